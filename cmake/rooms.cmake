@@ -1,0 +1,29 @@
+# A room is a folder that builds one library. What it may include is what it names under USES, so an
+# include across the order of the rooms does not link.
+
+# One precompiled header for all: the standard library, which every file of the house includes.
+file(WRITE ${CMAKE_BINARY_DIR}/precompiled.cpp "")
+add_library(precompiled OBJECT ${CMAKE_BINARY_DIR}/precompiled.cpp)
+target_precompile_headers(precompiled PRIVATE
+    <algorithm> <array> <atomic> <cmath> <cstdint> <cstdio> <cstdlib> <cstring> <functional> <list> <map>
+    <memory> <set> <string> <utility> <vector>)
+
+function(add_room name)
+    cmake_parse_arguments(ROOM "" "FOLDER" "USES;LIBRARIES" ${ARGN})
+    if(NOT ROOM_FOLDER)
+        set(ROOM_FOLDER ${name})
+    endif()
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${ROOM_FOLDER}/*.cpp)
+    list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
+    list(TRANSFORM ROOM_LIBRARIES PREPEND PkgConfig::)
+    if(sources)
+        add_library(${name} STATIC ${sources})
+        target_precompile_headers(${name} REUSE_FROM precompiled)
+        set(scope PUBLIC)
+    else()
+        add_library(${name} INTERFACE)
+        set(scope INTERFACE)
+    endif()
+    target_include_directories(${name} ${scope} ${PROJECT_SOURCE_DIR})
+    target_link_libraries(${name} ${scope} ${ROOM_USES} ${ROOM_LIBRARIES})
+endfunction()

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/core/class_registry.h"
+#include "engine/core/str.h"
+
+#include <memory>
+
+namespace OV51 {
+
+// Anything that is loaded from a file and shared: textures, animations, sounds, compiled scripts. Held by
+// shared pointers and made by its kind's factory (TTexture::Get and the like); the asset manager remembers it
+// by name for as long as somebody holds it.
+//
+// A name may carry load flags behind a question mark: "ui/button?alpha,noqueue".
+class TAsset : public std::enable_shared_from_this<TAsset> {
+    OV_ROOT_CLASS(TAsset)
+public:
+    enum ELoadState { kNotLoaded = 0, kLoaded = 1, kFailed = 2 };
+
+    virtual ~TAsset() = default;
+
+    virtual void Purge() {}
+    virtual void Release() {}
+    virtual void Restore() {}
+    virtual bool Process() { return false; } // loads the data
+
+    void QueueToLoad(bool now);
+    void InternalLoadNow() { QueueToLoad(true); }
+
+    ELoadState GetLoadState() const { return mLoadState; }
+    void       SetLoadState(ELoadState state) { mLoadState = state; }
+
+    // This asset as a T, empty when it is none.
+    template <class T> std::shared_ptr<T> GetCast() {
+        return IsKindOf(T::ClassId()) ? std::static_pointer_cast<T>(shared_from_this()) : nullptr;
+    }
+
+    static str BaseName(const str& name);                       // without its flags
+    static str RemoveFlags(const str& name, const str& flags);  // without these flags; the rest comes back sorted
+
+private:
+    ELoadState mLoadState = kNotLoaded;
+};
+
+template <class T> std::shared_ptr<T> GetCast(const std::shared_ptr<TAsset>& asset) {
+    return asset ? asset->GetCast<T>() : nullptr;
+}
+
+} // namespace OV51
