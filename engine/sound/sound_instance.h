@@ -1,0 +1,50 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+namespace OV51 {
+
+class TSound;
+class TSoundDataSource;
+class TSoundManager;
+class TSoundVoice;
+
+// One playing of a sound. Everybody may hold it for as long as they like: after its end, and after the sound
+// manager's, every call is harmless. Main thread, save for what the manager does under the sound lock.
+class TSoundInstance {
+public:
+    ~TSoundInstance();
+    TSoundInstance(const TSoundInstance&) = delete;
+    TSoundInstance& operator=(const TSoundInstance&) = delete;
+
+    void SetVolume(float volume); // 0 to 1, under the volumes of its group and of everything
+    float GetVolume() const;
+    void Stop(float fadeOutSeconds);
+    void Pause(bool pause);
+    bool IsPlaying() const; // false from Stop or its natural end on; a paused one still plays
+
+    const std::shared_ptr<TSound>& GetSound() const { return mSound; }
+
+private:
+    friend class TSoundManager;
+
+    TSoundInstance(std::shared_ptr<TSound> sound, std::unique_ptr<TSoundDataSource> source, bool looping);
+    bool Fill(float seconds); // queues sound until that much waits; false when there was nothing to do
+    bool Fade(float seconds); // moves the fade on; false when it has faded out
+    void Update(float gain, bool groupPaused);
+    bool IsAtEnd() const;
+
+    const std::shared_ptr<TSound> mSound;
+    std::unique_ptr<TSoundDataSource> mSource;
+    std::unique_ptr<TSoundVoice> mVoice; // null once it has ended
+    const bool mLooping;
+    bool mSourceEnded = false;
+    bool mStopping = false;
+    bool mPaused = false;
+    float mVolume = 1;
+    float mFade = 1;
+    float mFadePerSecond = 0;
+};
+
+} // namespace OV51
