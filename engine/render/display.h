@@ -1,0 +1,82 @@
+#pragma once
+
+#include "engine/core/platform.h"
+#include "engine/core/rect.h"
+#include "engine/core/str.h"
+
+#include <functional>
+#include <memory>
+
+namespace OV51 {
+
+// A display mode with what a handheld adds to it.
+struct THandheldDisplayMode {
+    enum EScaling { kAsRequested = 0, kScreenSize = 1, kStretched = 2, kFitted = 3, kDoubled = 4 };
+    enum EOrientation { kPortrait = 0, kLandscape = 1, kAnyOrientation = 2 };
+
+    TPlatform::TDisplayMode display{-1, -1};
+    int                     scaling = kAsRequested;
+    int                     orientation = kAnyOrientation;
+
+    bool operator==(const THandheldDisplayMode& other) const; // the device size is an outcome, not compared
+};
+
+// The window that the game is drawn in, with its graphics context. One instance, made at launch and before
+// everything that draws; main thread only, save for the context's bracket, which counts for each thread.
+//
+// The game draws a picture of the mode's device size. When the window is larger or smaller, the picture keeps
+// its proportions and is centred in it; what draws never notices.
+class TDisplay {
+public:
+    static TDisplay* GetInstance() { return mInstance; } // null before CreateInstance
+    static bool      CreateInstance();                   // false: no window or no context; the line says why
+    static void      DestroyInstance();
+
+    // Bracket everything that may draw or touch a texture. Pairs nest.
+    static void MakeGLContextCurrent();
+    static void ReleaseCurrentGLContext();
+
+    virtual ~TDisplay() = default;
+
+    // The mode; there is none until the game sets it
+    bool                        SetHandheldDisplayMode(const THandheldDisplayMode& mode);
+    const THandheldDisplayMode& GetHandheldDisplayMode() const { return mMode; }
+    bool                        SetDisplayMode(const TPlatform::TDisplayMode& mode);
+    TPlatform::TDisplayMode     GetDisplayMode() const { return mMode.display; }
+
+    // The device
+    float  GetDeviceScale() const;
+    int    GetDeviceResolutionType() const;          // 0 to 3; decides which art is loaded
+    TPoint GetDeviceDimensions(bool landscape) const; // of the screen, in pixels
+
+    // Frames
+    void SetFrameDrawer(std::function<void()> draw) { mDrawFrame = std::move(draw); }
+    void Redraw(); // lets the drawer draw, and presents
+
+    // The window
+    virtual void   SetWindowTitle(const str& title) = 0;
+    virtual TPoint GetDrawableSize() const = 0; // of the window, in pixels
+    TRect          GetPictureArea() const;      // the picture's place in it, from the bottom left corner
+    TPoint         WindowToGame(float x, float y) const; // from shares of the window's size, 0 to 1
+
+    // Touches that began before now are to be ignored.
+    void     ClearAllInputEvents();
+    uint32_t GetInputClearedTime() const { return mInputClearedTime; }
+
+protected:
+    virtual void   ApplyMode() = 0; // the mode has changed
+    virtual TPoint GetScreenSize() const = 0;
+    virtual void   MakeCurrent(bool current) = 0;
+    virtual bool   IsCurrent() const = 0;       // this display's context, on the calling thread
+    virtual bool   IsOtherCurrent() const = 0;  // a context of somebody else
+    virtual void   Present() = 0;
+
+    static TDisplay* mInstance;
+
+private:
+    THandheldDisplayMode  mMode;
+    std::function<void()> mDrawFrame;
+    uint32_t              mInputClearedTime = 0;
+};
+
+} // namespace OV51
