@@ -1,0 +1,94 @@
+#pragma once
+
+#include "engine/core/color.h"
+#include "engine/core/matrix.h"
+#include "engine/core/rect.h"
+#include "engine/render/vertex_set.h"
+
+#include <GLES/gl.h>
+
+#include <bitset>
+#include <memory>
+#include <vector>
+
+namespace OV51 {
+
+class TFrameBuffer;
+class TGLESTextureData;
+
+// The state of the graphics library, as the engine wants it and as it is. Whoever draws writes what it wants into
+// the plain fields below, puts back what others rely on, and calls SynchronizeOvAndGlStates just before the draw:
+// that sends the differences. Nobody else changes any of this state in GL.
+//
+// Each thread that draws has a cache of its own, made on first use with the GL context current.
+class TGlStateCache {
+public:
+    enum ECapability {
+        kVertexArray, kTexCoordArray, kColorArray, kNormalArray, // client states
+        kBlend, kScissorTest, kDepthTest, kAlphaTest,
+        kPointSmooth, kLineSmooth, kLighting, kCullFace,
+        kSampleCoverage, kSampleAlphaToOne, kSampleAlphaToCoverage, kMultisample,
+        kPolygonOffsetFill, kRescaleNormal, kNormalize, kColorLogicOp,
+        kDither, kStencilTest, kColorMaterial,
+        kCapabilityCount
+    };
+    struct TState {
+        std::bitset<kCapabilityCount> capabilities;
+        TGLESTextureData* texture = nullptr; // none: untextured
+        TColor32          color;
+        GLuint            arrayBuffer = 0;
+        GLenum            blendSource = GL_ONE, blendDestination = GL_ZERO;
+        bool              colorWrite = true, alphaWrite = true;
+        float             alphaReference = 0; // pixels pass from here on
+    };
+
+    static TGlStateCache* GetInstance();
+    static void           ReleaseInstance(); // the calling thread's, when its context goes
+    ~TGlStateCache();
+
+    void SynchronizeOvAndGlStates();
+
+    // Call when texture data die: a later one may get their address.
+    static void ForgetTexture(const TGLESTextureData* data);
+
+    void SetOrtho(float left, float right, float bottom, float top, float near, float far);  // replaces the top
+    void PushOrtho(float left, float right, float bottom, float top, float near, float far); // of mProjections
+    void SetVerts(const TVertexSet& verts);
+    void ClearVerts();
+    bool IsTargetAttached() const; // the render target on top of the stack is what GL draws into
+
+    TState mWanted;
+
+    // The last entry of each is what is wanted; there is always one. Rectangles are in GL's window coordinates,
+    // from the bottom left corner. A render target of none is the display.
+    std::vector<TMat4>             mProjections, mModelViews;
+    std::vector<TRect>             mViewports, mScissors;
+    std::vector<TGLESTextureData*> mRenderTargets;
+
+private:
+    TGlStateCache();
+    void  UpdateCapabilities();
+    void  UpdateTexture();
+    void  UpdateRenderTarget();
+    void  UpdateVertexDataStreams();
+    void  UpdateMatrix(GLenum mode, const TMat4& wanted, TMat4* gl);
+    TRect ToTarget(const TRect& rect) const;
+
+    struct TStreams {
+        const uint8_t* position = nullptr;
+        const uint8_t* uv = nullptr;
+        const uint8_t* color = nullptr;
+        const uint8_t* normal = nullptr;
+        int            stride = 0;
+        unsigned       count = 0;
+    };
+
+    TState                        mGl;
+    TMat4                         mGlProjection, mGlModelView;
+    TRect                         mGlViewport, mGlScissor;
+    TStreams                      mStreams;
+    std::vector<uint8_t>          mColorArray;
+    std::unique_ptr<TFrameBuffer> mFrameBuffer;
+};
+
+} // namespace OV51

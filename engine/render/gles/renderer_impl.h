@@ -1,0 +1,86 @@
+#pragma once
+
+#include "engine/core/color.h"
+#include "engine/core/matrix.h"
+#include "engine/core/rect.h"
+#include "engine/core/str.h"
+#include "engine/render/vertex_set.h"
+
+#include <memory>
+
+namespace OV51 {
+
+class TGLESTextureData;
+class TTexture;
+struct TLight;
+struct TMaterial;
+
+// The renderer's back end on OpenGL ES 1.1. It turns what effects ask for into the wanted state of the thread's
+// TGlStateCache, and draws. Viewports and clipping rectangles come from the top left corner of the target.
+class TRendererImpl {
+public:
+    TRendererImpl();
+    ~TRendererImpl();
+    TRendererImpl(const TRendererImpl&) = delete;
+    TRendererImpl& operator=(const TRendererImpl&) = delete;
+
+    // Frames and targets
+    bool   BeginDraw();
+    void   PostEndDraw(bool present);
+    void   Begin2d();
+    bool   BeginRenderTarget(const std::shared_ptr<TTexture>& texture);
+    void   EndRenderTarget();
+    TPoint GetRenderTargetDims() const;
+
+    // What effects set
+    void SetTexture(const std::shared_ptr<TTexture>& texture);
+    const std::shared_ptr<TTexture>& GetTexture() const { return mTexture; }
+    void SetBlendMode(int mode);
+    void SetColorWrite(bool on);
+    void SetAlphaWrite(bool on);
+    void SetAlphaTest(uint8_t reference);
+    void SetCullMode(int mode);
+    void SetZBufferTest(bool on);
+    void SetZBufferWrite(bool on);
+    void SetTextureMapMode(int u, int v);
+    void SetFilteringMode(int mode);
+    void SetShadeMode(bool flat);
+    void SetAmbientColor(const TColor& color);
+    void SetMaterial(const TMaterial& material);
+    void SetLight(unsigned index, const TLight* light);
+
+    // Matrices, viewport and clipping
+    void  SetWorldMatrix(const TMat4& matrix);
+    void  SetViewMatrix(const TMat4& matrix);
+    void  SetProjectionMatrix(const TMat4& matrix);
+    void  SetOrthogonalProjection(float near, float far); // pixels of the viewport, y downwards
+    const TMat4& GetWorldMatrix() const { return mWorld; }
+    const TMat4& GetViewMatrix() const { return mView; }
+    const TMat4& GetProjectionMatrix() const { return mProjection; }
+    void  SetViewport(const TRect& rect);
+    TRect GetViewport() const { return mViewport; }
+    void  SetClipRectangle(const TURect& rect);
+
+    // Drawing
+    void DrawVertices(int drawType, const TVertexSet& verts) { DrawIndexedVertices(drawType, verts, nullptr, 0); }
+    void DrawIndexedVertices(int drawType, const TVertexSet& verts, const uint16_t* indices, unsigned count);
+    void ClearZBuffer();
+    void FillRect(const TRect& rect, const TColor& color, const std::shared_ptr<TTexture>& texture);
+    void CopyFrameTo(const std::shared_ptr<TTexture>& texture);
+
+    static int GetMaxTextureSize();
+
+private:
+    void  ApplyProjection();
+    TRect ToWindow(const TRect& rect) const; // of GL, from the bottom left corner
+
+    std::shared_ptr<TTexture> mRenderTarget;
+    std::shared_ptr<TTexture> mTexture;
+    TGLESTextureData*         mTextureData = nullptr; // mTexture's
+    TMat4                     mWorld, mView, mProjection;
+    TRect                     mViewport;
+    TRect                     mClip;
+    bool                      mDepthDisabled;
+};
+
+} // namespace OV51
