@@ -55,21 +55,25 @@ public:
     void PushOrtho(float left, float right, float bottom, float top, float near, float far); // of mProjections
     void SetVerts(const TVertexSet& verts);
     void ClearVerts();
-    bool IsTargetAttached() const; // the render target on top of the stack is what GL draws into
+
+    // Drawing goes into the texture from here on; none: the display. False when it cannot be drawn into (one line,
+    // nothing pushed).
+    bool PushRenderTarget(TGLESTextureData* data);
+    void PopRenderTarget();
+    TGLESTextureData* GetRenderTarget() const { return mRenderTargets.back(); }
 
     TState mWanted;
 
     // The last entry of each is what is wanted; there is always one. Rectangles are in GL's window coordinates,
-    // from the bottom left corner. A render target of none is the display.
-    std::vector<TMat4>             mProjections, mModelViews;
-    std::vector<TRect>             mViewports, mScissors;
-    std::vector<TGLESTextureData*> mRenderTargets;
+    // from the bottom left corner; in a texture that is its first row.
+    std::vector<TMat4> mProjections, mModelViews;
+    std::vector<TRect> mViewports, mScissors;
 
 private:
     TGlStateCache();
     void  UpdateCapabilities();
     void  UpdateTexture();
-    void  UpdateRenderTarget();
+    bool  UpdateRenderTarget();
     void  UpdateVertexDataStreams();
     void  UpdateMatrix(GLenum mode, const TMat4& wanted, TMat4* gl);
     TRect ToTarget(const TRect& rect) const;
@@ -82,6 +86,8 @@ private:
         int            stride = 0;
         unsigned       count = 0;
     };
+
+    std::vector<TGLESTextureData*> mRenderTargets;
 
     TState                        mGl;
     TMat4                         mGlProjection, mGlModelView;
