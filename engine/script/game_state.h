@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/core/str.h"
+
+#include <map>
+#include <memory>
+#include <vector>
+
+namespace OV51 {
+
+// Watches the game's named values, may answer for them and may say whether the game is to be quiet, restarted
+// or left. Registered handlers belong to the registry.
+class TGameStateHandler {
+public:
+    virtual ~TGameStateHandler() = default;
+
+    virtual bool SetState(const char* name, const char* value) = 0; // true: handled, ask nobody further
+    virtual const char* GetState(const char* /*name*/, const char* current) { return current; }
+    virtual bool QueryRestartMode() { return false; }
+    virtual bool QueryJumpToMenu() { return false; }
+    virtual bool QueryMuteGame() { return false; }
+    virtual bool QueryPauseGame() { return false; }
+    virtual void ShutdownHandler() { mShutDown = true; }
+
+protected:
+    bool mShutDown = false;
+};
+
+// The game's named values, as texts, that screens and native code share. Writing "++name" counts the value up;
+// writing "mute" silences the sound and brings it back. Made on first use once the root object and its script
+// exist, deleted before them for good. Main thread only.
+class TGameState {
+public:
+    static TGameState* GetInstance(); // null before the root object and after Delete
+    static void Delete();
+    static void RegisterHandler(TGameStateHandler* handler); // works before there is a registry
+
+    void SetState(str name, str value);
+    void SetState(str name, int value);
+    str GetState(str name);
+    bool QueryMuteGame();
+    bool QueryRestartMode();
+    bool QueryJumpToMenu();
+
+    static constexpr const char* kMute = "mute";
+
+private:
+    TGameState();
+    ~TGameState();
+
+    void SetMute(bool was, bool is);
+
+    std::map<str, str> mValues;
+    float mSavedVolume = 0;
+};
+
+} // namespace OV51

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/files/asset.h"
+
+namespace OV51 {
+
+// A Lua file compiled to bytecode, shared as long as somebody holds it.
+class TScriptCode : public TAsset {
+    OV_CLASS(TScriptCode, TAsset)
+public:
+    explicit TScriptCode(const str& bytes);
+
+    // Empty when there is no such file or it does not compile; the error text tells which.
+    static std::shared_ptr<TScriptCode> Get(const str& name, const str& luaPath = str(),
+                                            str* errorText = nullptr);
+
+    const str& GetBytes() const { return mBytes; }
+
+private:
+    str mBytes;
+};
+
+void RegisterScriptAssets(); // files that end in ".lua"
+
+} // namespace OV51
