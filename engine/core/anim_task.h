@@ -23,11 +23,11 @@ public:
     virtual bool Animate() = 0; // false: finished
 
     uint32_t GetTime() const;
-    void     SetDelay(uint32_t ms, ERepeatType repeat);
-    int      GetTimeUntilReady() const; // now less the firing time, so negative ahead of it; -1 when paused
-    void     Pause();
-    bool     IsPaused() const { return mNext == kPaused; }
-    void     SetClock(std::shared_ptr<TClock> clock); // the time left until the firing is carried over
+    void SetDelay(uint32_t ms, ERepeatType repeat);
+    int GetTimeUntilReady() const; // now less the firing time, so negative ahead of it; -1 when paused
+    void Pause();
+    bool IsPaused() const { return mNext == kPaused; }
+    void SetClock(std::shared_ptr<TClock> clock); // the time left until the firing is carried over
 
 protected:
     void SetDrawFlag(bool draw) { mDraw = draw; } // also run in draw passes
@@ -35,11 +35,11 @@ protected:
 private:
     static constexpr uint32_t kPaused = 0xffffffff;
 
-    bool                    mDraw = false;
-    uint32_t                mNext;
-    uint32_t                mDelay = 0;
-    bool                    mFromFiring = false;
-    bool                    mCatchUp = false;
+    bool mDraw = false;
+    uint32_t mNext;
+    uint32_t mDelay = 0;
+    bool mFromFiring = false;
+    bool mCatchUp = false;
     std::shared_ptr<TClock> mClock;
 };
 

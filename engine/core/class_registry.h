@@ -20,22 +20,40 @@ using TClassId = void* (*)();
 #define OV_ROOT_CLASS(Type)                                                                                  \
 public:                                                                                                      \
     static OV51::TClassId ClassId();                                                                         \
-    virtual const char* GetTypeName() const { return #Type; }                                                \
-    virtual bool IsKindOf(OV51::TClassId id) const { return _IsKindOf(id); }                                 \
-    virtual bool _IsKindOf(OV51::TClassId id) const { return id == Type::ClassId(); }
+    virtual const char* GetTypeName() const {                                                                \
+        return #Type;                                                                                        \
+    }                                                                                                        \
+    virtual bool IsKindOf(OV51::TClassId id) const {                                                         \
+        return _IsKindOf(id);                                                                                \
+    }                                                                                                        \
+    virtual bool _IsKindOf(OV51::TClassId id) const {                                                        \
+        return id == Type::ClassId();                                                                        \
+    }
 
 // ...and each class below it answers for itself and its bases.
 #define OV_CLASS(Type, Base)                                                                                 \
 public:                                                                                                      \
     static OV51::TClassId ClassId();                                                                         \
-    const char* GetTypeName() const override { return #Type; }                                               \
-    bool _IsKindOf(OV51::TClassId id) const override { return id == Type::ClassId() || Base::_IsKindOf(id); }
+    const char* GetTypeName() const override {                                                               \
+        return #Type;                                                                                        \
+    }                                                                                                        \
+    bool _IsKindOf(OV51::TClassId id) const override {                                                       \
+        return id == Type::ClassId() || Base::_IsKindOf(id);                                                 \
+    }
 
 // The factory hands out a pointer to the family's root, which is what callers cast it back to.
 #define OV_DYNAMIC_CREATE(Type, Root)                                                                        \
-    void* Type##DynamicCreate() { return static_cast<Root*>(new Type); }                                     \
-    OV51::TClassId Type::ClassId() { return &Type##DynamicCreate; }
+    void* Type##DynamicCreate() {                                                                            \
+        return static_cast<Root*>(new Type);                                                                 \
+    }                                                                                                        \
+    OV51::TClassId Type::ClassId() {                                                                         \
+        return &Type##DynamicCreate;                                                                         \
+    }
 
 #define OV_NOT_CREATABLE(Type)                                                                               \
-    void* Type##DynamicCreate() { return nullptr; }                                                          \
-    OV51::TClassId Type::ClassId() { return &Type##DynamicCreate; }
+    void* Type##DynamicCreate() {                                                                            \
+        return nullptr;                                                                                      \
+    }                                                                                                        \
+    OV51::TClassId Type::ClassId() {                                                                         \
+        return &Type##DynamicCreate;                                                                         \
+    }

@@ -33,10 +33,9 @@ public:
     void DestroyAll();
 
 private:
-    bool               mRunning = false;
-    std::list<TTask*>  mTasks;
-    std::vector<TTask*> mToOrphan;
-    std::vector<TTask*> mToDestroy;
+    bool mRunning = false;
+    std::list<TTask*> mTasks;       // null where a task left during the pass
+    std::vector<TTask*> mToDestroy; // after the pass
 };
 
 } // namespace OV51

@@ -1,0 +1,50 @@
+#include "engine/core/thread.h"
+
+#include "engine/core/system.h"
+
+#include <system_error>
+#include <thread>
+
+namespace OV51 {
+
+struct TThreadData {
+    std::atomic<bool> stop{false};
+    std::atomic<bool> ended{false};
+    std::thread thread;
+};
+
+TThread::TThread()
+    : mData(std::make_unique<TThreadData>()) {}
+
+TThread::~TThread() {
+    KillThreadAndWait();
+}
+
+void TThread::StartTask(EPriority) {
+    if (mData->thread.joinable()) {
+        if (!mData->ended) return;
+        mData->thread.join();
+    }
+    mData->ended = false;
+    try {
+        mData->thread = std::thread([this] {
+            qkSetThreadId();
+            Task(mData->stop);
+            mData->ended = true;
+        });
+    } catch (const std::system_error& error) {
+        qkWriteDbg(str::getFormatted("TThread: cannot start a thread: %s", error.what()));
+    }
+}
+
+void TThread::ExitRequest() {
+    mData->stop = true;
+}
+
+void TThread::KillThreadAndWait() {
+    ExitRequest();
+    if (mData->thread.joinable()) mData->thread.join();
+    mData->stop = false;
+}
+
+} // namespace OV51
