@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/core/task.h"
+#include "engine/windows/window.h"
+
+namespace OV51 {
+
+// One layer of the modal stack: only the top one is touched and does its periodic work; those below stand still
+// and show through. Push it with TWindowManager::PushModal, which then owns it.
+//
+// Its place is given on the screen, whatever modal window it lies over.
+class TModalWindow : public TWindow {
+    OV_CLASS(TModalWindow, TWindow)
+public:
+    TModalWindow();
+    ~TModalWindow() override;
+
+    void Init(TWindowStyle& style) override;
+    bool IsInitialized() const { return mInitialized; } // a script has given it its name and place
+
+    void SetDefaultFocus(TWindow* window); // gets the focus whenever this gets it
+    TWindow* GetDefaultFocus() const { return TWindow::FromSerial(mDefaultFocus); }
+    void OnSetFocus(TWindow* previous) override;
+
+    TTaskList& GetTaskList() { return mTasks; }
+    const std::shared_ptr<TClock>& GetClock() const { return mClock; }
+
+private:
+    TTaskList mTasks;
+    std::shared_ptr<TClock> mClock = TClock::Create();
+    uint32_t mDefaultFocus = 0;
+    bool mInitialized = false;
+};
+
+// The root of all windows, as large as the device: "_screen_".
+class TScreen : public TModalWindow {
+    OV_CLASS(TScreen, TModalWindow)
+public:
+    TScreen();
+};
+
+} // namespace OV51

@@ -1,0 +1,101 @@
+#pragma once
+
+#include "engine/core/class_registry.h"
+#include "engine/core/rect.h"
+#include "engine/core/str.h"
+#include "engine/windows/message.h"
+
+#include <deque>
+#include <memory>
+#include <vector>
+
+namespace OV51 {
+
+struct TEvent;
+class TModalWindow;
+class TScreen;
+class TWindow;
+class TWindowScript;
+
+// The stack of modal windows with everything in them: it draws them, hands them the player's touches and keys and
+// carries their messages. Screens are written in Lua and opened through GetScript(). The root object owns the one
+// manager. Main thread only.
+//
+// What a script or a window's own code is in the middle of using is never deleted under it: closed and destroyed
+// windows go at the end of the update.
+class TWindowManager {
+public:
+    TWindowManager();
+    ~TWindowManager();
+    TWindowManager(const TWindowManager&) = delete;
+    TWindowManager& operator=(const TWindowManager&) = delete;
+
+    static TWindowManager* GetInstance(); // the root object's; null before start-up and after shut-down
+
+    // Set-up, in this order
+    void AttachWindowScript(TWindowScript* script); // the platform's task list owns it from here on
+    TWindowScript* GetScript() const { return mScript; }
+    void SetScreen(TScreen* screen); // the first modal window; owned
+    TScreen* GetScreen() const { return mScreen; }
+    void EnableStringTable(bool enable) { mUseStringTable = enable; } // looks up the labels of windows
+    bool IsStringTableEnabled() const { return mUseStringTable; }
+    void AddWindowType(const str& typeName, TClassId classId); // then TypeName{...} makes one in Lua
+    void BeginShutdown();                                      // closes everything
+
+    // A frame
+    bool Update(float seconds); // false without a root object
+    void DrawStack();
+    bool HandleEvent(const TEvent* event); // true when a window used it
+    void InvalidateScreen() { mInvalid = true; }
+    uint32_t GetFrame() const { return mFrame; } // counts the updates
+
+    // The modal stack
+    void PushModal(TModalWindow* modal); // owned
+    void PopModal(const str& name);      // by name or GetID, with all above it; nothing when not open
+    TModalWindow* GetTopModalWindow() const { return mStack.empty() ? nullptr : mStack.back(); }
+    bool IsOpen(const TWindow* modal) const;
+    void CloseTopModal(); // with the next messages, even if another one lies over it by then
+
+    // Runs a text in which the window is the one that new windows go into.
+    void DoLuaString(TWindow* parent, const str& text);
+
+    void PostMessage(const TMessage& message); // delivered with the next update
+    void SetFocus(TWindow* window);            // null: nobody gets the keys
+    TWindow* GetFocus() const { return mFocus; }
+    void SetMouseListener(TWindow* window); // gets every mouse event; null: nobody
+    TWindow* GetMouseListener() const { return mMouseListener; }
+    void SafeDestroyWindow(TWindow* window); // at the end of the update
+
+    // Where the game's area lies on the device
+    TPoint GetGameOffset() const;
+    TPoint GetGameSize() const;
+
+private:
+    friend class TWindow;
+
+    void Forget(TWindow* window); // it is going away
+    void PopTop();
+    void DispatchMessages();
+    void Deliver(const TMessage& message);
+    void DeleteDestroyed();
+    void DrawWindow(TWindow* window, const TRect& visible);
+    bool HandleMouse(const TEvent& event);
+    bool SendMouse(TWindow* window, int type, const TPoint& point);
+    TWindow* SendMouseDown(TWindow* window, int type, const TPoint& point);
+    void TakeFocus(TWindow* window);
+
+    TWindowScript* mScript = nullptr;
+    TScreen* mScreen = nullptr;
+    std::vector<TModalWindow*> mStack;
+    std::deque<TMessage> mMessages;
+    std::vector<TWindow*> mToDestroy;
+    TWindow* mFocus = nullptr;
+    TWindow* mMouseListener = nullptr;
+    TWindow* mMouseOver = nullptr;
+    uint32_t mFrame = 0;
+    bool mUseStringTable = false;
+    bool mTopModalOnly = false;
+    bool mInvalid = true;
+};
+
+} // namespace OV51
