@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/core/event.h"
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <utility>
+
+namespace OV51 {
+
+// Turns fingers, and the mouse as one finger more, into touch events in game coordinates. What moves in one
+// sweep of the system's queue travels in one event, since an event without the finger that plays the mouse
+// releases it. Owned by the run loop; main thread only.
+class TGLViewController {
+public:
+    using TFinger = std::pair<int64_t, int64_t>; // device and finger, as the system counts them
+    using TSendEvent = std::function<void(const TEvent&)>;
+
+    explicit TGLViewController(TSendEvent send);
+    ~TGLViewController();
+    TGLViewController(const TGLViewController&) = delete;
+    TGLViewController& operator=(const TGLViewController&) = delete;
+    static TGLViewController* GetInstance(); // null while no run loop lives
+
+    // A finger at a place in the window, in shares of its size. The event leaves with Flush at the latest.
+    void Touch(TFinger finger, TEvent::EPhase phase, float x, float y);
+    void Flush();
+    void ForgetTouches(); // the system will not say how they end
+
+    // While input is ignored, and for touches from before TDisplay::ClearAllInputEvents or just after it, the
+    // game hears nothing. Only the end of a touch that it has seen begin comes through, as a cancel, so that
+    // nothing stays pressed.
+    void IgnoreInputEvents(bool ignore); // to hear again takes a moment
+    bool IsIgnoringInput() const;
+
+private:
+    bool Accepts(uint32_t now) const;
+
+    TSendEvent mSend;
+    std::map<TFinger, uint32_t> mTouches; // those that the game has seen begin, and their ids
+    uint32_t mLastId = 0;
+    TEvent mPending;
+    bool mIgnoring = false;
+    uint32_t mResumeTime = 0;
+};
+
+} // namespace OV51
