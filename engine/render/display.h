@@ -55,25 +55,31 @@ public:
 
     // The window
     virtual void   SetWindowTitle(const str& title) = 0;
-    virtual TPoint GetDrawableSize() const = 0; // of the window, in pixels
-    TRect          GetPictureArea() const;      // the picture's place in it, from the bottom left corner
-    TPoint         WindowToGame(float x, float y) const; // from shares of the window's size, 0 to 1
+    const TRect&   GetPictureArea() const { return mPictureArea; } // in the window's pixels; bottom left is (0, 0)
+    TPoint         WindowToGame(float x, float y) const;           // from shares of the window's size, 0 to 1
+    virtual void*  GetGLFunction(const char* name) const = 0;      // for the extensions; null: none
 
     // Touches that began before now are to be ignored.
     void     ClearAllInputEvents();
     uint32_t GetInputClearedTime() const { return mInputClearedTime; }
 
 protected:
-    virtual void   ApplyMode() = 0; // the mode has changed
-    virtual TPoint GetScreenSize() const = 0;
-    virtual void   MakeCurrent(bool current) = 0;
-    virtual bool   IsCurrent() const = 0;       // this display's context, on the calling thread
-    virtual bool   IsOtherCurrent() const = 0;  // a context of somebody else
-    virtual void   Present() = 0;
+    enum EContext { kNoContext, kOwnContext, kForeignContext };
+
+    virtual void     ApplyMode() = 0;             // the mode has changed
+    virtual TPoint   GetScreenSize() const = 0;
+    virtual TPoint   GetDrawableSize() const = 0; // of the window, in pixels
+    virtual EContext GetCurrentContext() const = 0; // on the calling thread
+    virtual void     SetCurrentContext(bool own) = 0;
+    virtual void     Present() = 0;
 
     static TDisplay* mInstance;
 
 private:
+    void UpdatePictureArea();
+
+    TRect                 mPictureArea;
+    TPoint                mDrawableSize;
     THandheldDisplayMode  mMode;
     std::function<void()> mDrawFrame;
     uint32_t              mInputClearedTime = 0;

@@ -102,8 +102,6 @@ public:
 private:
     TRenderer();
     ~TRenderer();
-    void ViewportChanged();
-    bool FillTexture(const TURect& rect, const TColor& color, const std::shared_ptr<TTexture>& target);
 
     std::unique_ptr<TRendererImpl> mImpl;
     std::unique_ptr<TRendererData> mData;

@@ -38,7 +38,8 @@ public:
         TColor32          color;
         GLuint            arrayBuffer = 0;
         GLenum            blendSource = GL_ONE, blendDestination = GL_ZERO;
-        bool              colorWrite = true, alphaWrite = true;
+        bool              colorWrite = true, alphaWrite = true, depthWrite = true;
+        GLenum            frontFace = GL_CCW;
         float             alphaReference = 0; // pixels pass from here on
     };
 
@@ -75,7 +76,6 @@ private:
     void  UpdateTexture();
     bool  UpdateRenderTarget();
     void  UpdateVertexDataStreams();
-    void  UpdateMatrix(GLenum mode, const TMat4& wanted, TMat4* gl);
     TRect ToTarget(const TRect& rect) const;
 
     struct TStreams {
@@ -84,7 +84,15 @@ private:
         const uint8_t* color = nullptr;
         const uint8_t* normal = nullptr;
         int            stride = 0;
-        unsigned       count = 0;
+        unsigned       count = 0; // of the colours, which GL needs in another order
+    };
+
+    struct TArray { // as GL has it: an address means something together with the buffer that was bound
+        const uint8_t* data = nullptr;
+        int            stride = 0;
+        GLuint         buffer = 0;
+
+        bool operator==(const TArray&) const = default;
     };
 
     std::vector<TGLESTextureData*> mRenderTargets;
@@ -92,7 +100,9 @@ private:
     TState                        mGl;
     TMat4                         mGlProjection, mGlModelView;
     TRect                         mGlViewport, mGlScissor;
+    bool                          mGlTexturing = false;
     TStreams                      mStreams;
+    TArray                        mGlPositions, mGlUVs, mGlNormals, mGlColors;
     std::vector<uint8_t>          mColorArray;
     std::unique_ptr<TFrameBuffer> mFrameBuffer;
 };

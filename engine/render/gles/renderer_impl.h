@@ -10,7 +10,6 @@
 
 namespace OV51 {
 
-class TGLESTextureData;
 class TTexture;
 struct TLight;
 struct TMaterial;
@@ -26,8 +25,6 @@ public:
 
     // Frames and targets
     bool   BeginDraw();
-    void   PostEndDraw(bool present);
-    void   Begin2d();
     bool   BeginRenderTarget(const std::shared_ptr<TTexture>& texture);
     void   EndRenderTarget();
     TPoint GetRenderTargetDims() const;
@@ -76,7 +73,6 @@ private:
 
     std::shared_ptr<TTexture> mRenderTarget;
     std::shared_ptr<TTexture> mTexture;
-    TGLESTextureData*         mTextureData = nullptr; // mTexture's
     TMat4                     mWorld, mView, mProjection;
     TRect                     mViewport;
     TRect                     mClip;

@@ -1,0 +1,145 @@
+#include "engine/core/system.h"
+#include "engine/render/display.h"
+#include "engine/render/gles/gl_state_cache.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+namespace OV51 {
+
+namespace {
+
+constexpr int kFirstWidth = 1024, kFirstHeight = 768;
+
+// A window that would not fit on the screen shows the picture smaller.
+TPoint FitOnScreen(int width, int height) {
+    SDL_Rect usable;
+    if (SDL_GetDisplayUsableBounds(0, &usable) != 0 || usable.w <= 0 || usable.h <= 0) return {width, height};
+    const double scale = std::min({1.0, double(usable.w) / width, double(usable.h) / height});
+    return {int(width * scale), int(height * scale)};
+}
+
+class TSdlDisplay : public TDisplay {
+public:
+    ~TSdlDisplay() override;
+    bool Open();
+
+    void SetWindowTitle(const str& title) override { SDL_SetWindowTitle(mWindow, title.get_utf8()); }
+    void* GetGLFunction(const char* name) const override { return SDL_GL_GetProcAddress(name); }
+
+protected:
+    void ApplyMode() override;
+    TPoint GetScreenSize() const override;
+    TPoint GetDrawableSize() const override;
+    EContext GetCurrentContext() const override;
+    void SetCurrentContext(bool own) override;
+    void Present() override { SDL_GL_SwapWindow(mWindow); }
+
+private:
+    SDL_Window* CreateWindow(int width, int height);
+    bool IsOffscreen() const;
+
+    bool mVideo = false;
+    SDL_Window* mWindow = nullptr;
+    SDL_GLContext mContext = nullptr;
+};
+
+SDL_Window* TSdlDisplay::CreateWindow(int width, int height) {
+    const TPoint size = FitOnScreen(width, height);
+    return SDL_CreateWindow(TPlatform::GetConfig(TPlatform::kWindowTitle).get_utf8(), SDL_WINDOWPOS_CENTERED,
+                            SDL_WINDOWPOS_CENTERED, size.x, size.y,
+                            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+}
+
+bool TSdlDisplay::Open() {
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1"); // what gives OpenGL ES 1.1 its extensions everywhere
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    mVideo = true;
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 1);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 1);
+    SDL_GL_SetAttribute(SDL_GL_RED_SIZE, 8);
+    SDL_GL_SetAttribute(SDL_GL_GREEN_SIZE, 8);
+    SDL_GL_SetAttribute(SDL_GL_BLUE_SIZE, 8);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, TPlatform::IsEnabled(TPlatform::kDepthBufferDisable) ? 0 : 16);
+    mWindow = CreateWindow(kFirstWidth, kFirstHeight);
+    if (mWindow) mContext = SDL_GL_CreateContext(mWindow);
+    if (!mContext) return false;
+    SDL_GL_SetSwapInterval(1);
+    SetCurrentContext(false);
+    return true;
+}
+
+TSdlDisplay::~TSdlDisplay() {
+    if (mContext) {
+        SetCurrentContext(true);
+        TGlStateCache::ReleaseInstance();
+        SDL_GL_DeleteContext(mContext);
+    }
+    if (mWindow) SDL_DestroyWindow(mWindow);
+    if (mVideo) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool TSdlDisplay::IsOffscreen() const {
+    const char* driver = SDL_GetCurrentVideoDriver();
+    return driver && str(driver) == "offscreen";
+}
+
+void TSdlDisplay::ApplyMode() {
+    const TPlatform::TDisplayMode mode = GetDisplayMode();
+    if (IsOffscreen()) {
+        // Its surfaces keep the size that they were made with.
+        const bool current = GetCurrentContext() == kOwnContext;
+        SetCurrentContext(false);
+        if (SDL_Window* window = CreateWindow(mode.deviceWidth, mode.deviceHeight))
+            SDL_DestroyWindow(std::exchange(mWindow, window));
+        if (current) SetCurrentContext(true);
+        return;
+    }
+    const TPoint size = FitOnScreen(mode.width, mode.height);
+    int width = 0, height = 0;
+    SDL_GetWindowSize(mWindow, &width, &height);
+    // A window that already has the picture's shape is as large as the player wants it.
+    if (width * size.y == height * size.x) return;
+    SDL_SetWindowSize(mWindow, size.x, size.y);
+    SDL_SetWindowPosition(mWindow, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+}
+
+TPoint TSdlDisplay::GetScreenSize() const {
+    SDL_DisplayMode mode;
+    if (IsOffscreen() || SDL_GetDesktopDisplayMode(0, &mode) != 0) return {kFirstWidth, kFirstHeight};
+    return {mode.w, mode.h};
+}
+
+TPoint TSdlDisplay::GetDrawableSize() const {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(mWindow, &width, &height);
+    return {width, height};
+}
+
+TDisplay::EContext TSdlDisplay::GetCurrentContext() const {
+    const SDL_GLContext current = SDL_GL_GetCurrentContext();
+    return !current ? kNoContext : current == mContext ? kOwnContext : kForeignContext;
+}
+
+void TSdlDisplay::SetCurrentContext(bool own) {
+    if (SDL_GL_MakeCurrent(own ? mWindow : nullptr, own ? mContext : nullptr) != 0)
+        qkWriteDbg(str::getFormatted("The graphics context cannot be made current: %s", SDL_GetError()));
+}
+
+} // namespace
+
+bool TDisplay::CreateInstance() {
+    if (mInstance) return true;
+    auto display = std::make_unique<TSdlDisplay>();
+    if (!display->Open()) {
+        qkWriteDbg(str::getFormatted("No window with OpenGL ES 1.1: %s", SDL_GetError()));
+        return false;
+    }
+    mInstance = display.release();
+    mInstance->UpdatePictureArea();
+    return true;
+}
+
+} // namespace OV51
