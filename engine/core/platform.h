@@ -81,7 +81,7 @@ public:
     str StringFromClipboard() const { return str(); }
     void IgnoreInputEvents(bool ignore);
     int GetDeviceType() const;
-    static void RegisterFiles(); // the files that are built in; called by the resource scan
+    static void RegisterFiles(); // the built-in ones (files/built_in_files.cpp)
 
     // Configuration keys
     static constexpr const char* kCheatMode = "cheatmode";

@@ -24,25 +24,30 @@ public:
     virtual void Restore() {}
     virtual bool Process() { return false; } // loads the data
 
+    virtual std::shared_ptr<TAsset> GetAsset(const str& /*part*/) { return nullptr; } // for 3D containers
+
     void QueueToLoad(bool now);
     void InternalLoadNow() { QueueToLoad(true); }
 
     ELoadState GetLoadState() const { return mLoadState; }
-    void       SetLoadState(ELoadState state) { mLoadState = state; }
+    void SetLoadState(ELoadState state) { mLoadState = state; }
 
     // This asset as a T, empty when it is none.
-    template <class T> std::shared_ptr<T> GetCast() {
+    template <class T>
+    std::shared_ptr<T> GetCast() {
         return IsKindOf(T::ClassId()) ? std::static_pointer_cast<T>(shared_from_this()) : nullptr;
     }
 
-    static str BaseName(const str& name);                       // without its flags
-    static str RemoveFlags(const str& name, const str& flags);  // without these flags; the rest comes back sorted
+    static str BaseName(const str& name); // without its flags
+    static str RemoveFlags(const str& name,
+                           const str& flags); // without these flags; the rest comes back sorted
 
 private:
     ELoadState mLoadState = kNotLoaded;
 };
 
-template <class T> std::shared_ptr<T> GetCast(const std::shared_ptr<TAsset>& asset) {
+template <class T>
+std::shared_ptr<T> GetCast(const std::shared_ptr<TAsset>& asset) {
     return asset ? asset->GetCast<T>() : nullptr;
 }
 

@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <map>
+#include <vector>
 
 namespace OV51 {
 
@@ -15,14 +16,15 @@ public:
 
     TAssetManager();
     virtual ~TAssetManager();
-    static TAssetManager* GetInstance(); // the root object's; null before start-up
+    static TAssetManager* GetInstance(); // the root object's; without one, the manager made last
 
     // Each kind of asset names its factory for the extensions that it reads, once, at start-up.
     static void RegisterFactory(const str& extension, TFactory factory);
 
-    // The asset of a name with or without extension. A missing file gives a line, unless quiet, and no asset.
+    // The asset of a name with or without extension; "models/chair<seat>" names a part of a 3D container.
+    // A missing file gives a line, unless quiet, and no asset.
     std::shared_ptr<TAsset> LoadAsset(const str& name, bool loadNow = true, bool quiet = false);
-    str                     FindValidExtension(const str& name);
+    str FindValidExtension(const str& name);
 
     std::shared_ptr<TAsset> GetAsset(const str& name); // from the cache only, under exactly this name
     void AddAsset(const str& name, const std::shared_ptr<TAsset>& asset, bool alsoBaseNames);
@@ -30,7 +32,7 @@ public:
 
     virtual void QueueToLoad(const std::shared_ptr<TAsset>& asset, bool now);
     virtual void BackgroundRelease(const std::shared_ptr<TAsset>&) {}
-    void         Idle() {}
+    void Idle() {}
 
     // All that live
     virtual void ReleaseAssets();
@@ -38,6 +40,8 @@ public:
     virtual void RestoreAssets();
 
 private:
+    std::vector<std::shared_ptr<TAsset>> LivingAssets();
+
     std::map<str, std::weak_ptr<TAsset>> mCache;
 };
 

@@ -12,7 +12,7 @@ bool LoadXml(TiXmlDocument* document, const str& name); // plain, or packed ("ZX
 // Any XML file as plain text, for those who look for a few words in it rather than build the tree.
 bool ReadXmlText(str* text, const str& name); // plain, or packed
 bool SaveXml(const TiXmlDocument& document, const str& name);
-str  XmlText(const TiXmlDocument& document);
+str XmlText(const TiXmlDocument& document);
 
 str XmlAttribute(const TiXmlElement* element, const char* name, const str& fallback = str());
 int XmlInt(const TiXmlElement* element, const char* name, int fallback = 0);

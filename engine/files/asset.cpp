@@ -1,0 +1,44 @@
+#include "engine/files/asset.h"
+
+#include "engine/files/asset_manager.h"
+
+#include <set>
+
+namespace OV51 {
+
+OV_NOT_CREATABLE(TAsset)
+
+void TAsset::QueueToLoad(bool now) {
+    mLoadState = kNotLoaded;
+    if (TAssetManager* manager = TAssetManager::GetInstance()) manager->QueueToLoad(shared_from_this(), now);
+}
+
+str TAsset::BaseName(const str& name) {
+    const int flags = name.find('?');
+    return flags < 0 ? name : name.substr(0, flags);
+}
+
+static std::set<str> SplitFlags(const str& flags) {
+    std::set<str> set;
+    for (int start = 0; start < flags.length_u();) {
+        int end = flags.find_first_of(",?", start);
+        if (end < 0) end = flags.length_u();
+        if (end > start) set.insert(flags.substr(start, end - start));
+        start = end + 1;
+    }
+    return set;
+}
+
+str TAsset::RemoveFlags(const str& name, const str& flags) {
+    str result = BaseName(name);
+    std::set<str> left = SplitFlags(name.substr(result.length_u()));
+    for (const str& flag : SplitFlags(flags)) left.erase(flag);
+    char separator = '?';
+    for (const str& flag : left) {
+        result += str(separator) + flag;
+        separator = ',';
+    }
+    return result;
+}
+
+} // namespace OV51

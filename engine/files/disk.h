@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/core/str.h"
+
+namespace OV51 {
+
+// The few things that the files ask of the system beyond the C library. Real paths only.
+bool DiskReadable(const str& path);
+bool DiskReadableAndWritable(const str& path);
+bool DiskIsFolder(const str& path);
+bool DiskMakeFoldersFor(const str& file); // the missing folders above a file, for their owner only
+bool DiskRemoveFile(const str& path);
+bool DiskRemoveTree(const str& path); // true when all is gone; links are removed, never followed
+
+} // namespace OV51
