@@ -62,7 +62,6 @@ public:
 private:
     void LoadOnDemand();
     void FixUV();
-    void DrawSpriteNonVbo(const TDrawSpec& spec);
 
     std::unique_ptr<TTextureData> mData;
 };

@@ -89,9 +89,13 @@ public:
     static void ReadTextureFlagsFile(); // once, at start-up
 
 protected:
-    static str AddFlagsFromFile(const str& name,
-                                const str& key);                 // the name with the options kept for the key
+    // The name with the options that the flags file keeps for the key
+    static str AddFlagsFromFile(const str& name, const str& key);
     static std::shared_ptr<TAsset> InternalGet(const str& name); // from the cache only
+
+    // Draws a quad with the spec's colours and blend mode; corners and uv as GetRenderVerts gives them.
+    static void DrawQuad(const std::shared_ptr<TTexture>& texture, const TDrawSpec& spec,
+                         const TVec2* corners, const TVec2* uv);
 
 private:
     static std::map<str, str> msTextureFlags;

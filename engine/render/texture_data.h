@@ -57,14 +57,18 @@ public:
     float mUV[4] = {0, 0, 1, 1}; // offset u, v, scale u, v
     uint32_t mFlags = 0;
 
+    // Whether a file gives the image back after the GPU has lost it.
+    bool ComesFromFile() const { return !mName.empty() && !Has(kNoRestore); }
+
 protected:
     TTextureData() = default;
 
-private:
-    struct TLoadOptions;
+    // Whether a picture of this size can be loaded: one too large for the GPU only as a slow texture, which it
+    // becomes by itself when the configuration has "autoslow".
+    bool AdmitSize(unsigned width, unsigned height);
 
-    bool Decode(const str& file, TPicture* picture);
-    bool MergeMask(const str& image, const str& mask, bool palette, TPicture* picture);
+private:
+    bool LoadPicture(const str& file, const str& mask, bool paletteMask, TPicture* picture);
 };
 
 } // namespace OV51

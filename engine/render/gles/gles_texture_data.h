@@ -16,7 +16,7 @@ public:
     ~TGLESTextureData() override;
 
     void Release() override {}
-    void Restore() override; // forgets the GL texture: its context is lost
+    void Restore() override; // drops the GL texture when the file will give a new one
     bool FillSurface(unsigned width, unsigned height, const TColor32* pixels) override;
     bool CreateTexture(unsigned width, unsigned height,
                        bool clear) override; // format by option or configuration
@@ -58,13 +58,12 @@ public:
     ELayout GetLayout() const { return mLayout; }
 
 private:
-    bool CreateSlowTexture(bool clear);
+    bool CreateStorage(); // cleared
     void DeleteTexture();
-    void Upload(int x, int y, unsigned width, unsigned height, const TColor32* pixels, unsigned pitch);
-    void ReadBack(const TRect& area, TColor32* destination, unsigned pitch);
-    void CopyToSlow(int x, int y, const TRect& source, TGLESTextureData* destination);
-    void DrawOntoTarget(int x, int y, const TRect& source, int targetWidth, int targetHeight);
+    void Upload(int x, int y, unsigned width, unsigned height, const TColor32* pixels, size_t pitch);
+    void DrawOntoTarget(int x, int y, const TRect& source, const TRect& clip, int targetHeight, bool upwards);
     void RemoveFromLRUCache();
+    TColor32* SlowRow(int y) { return &mSlowMemory[size_t(y) * mInternalWidth]; }
 
     static constexpr int32_t kUnset = int32_t(0xEEEEEEEE);
 
@@ -72,7 +71,7 @@ private:
     int32_t mWanted[4] = {kUnset, kUnset, kUnset, kUnset}; // mag filter, min filter, wrap s, wrap t
     int32_t mApplied[4] = {kUnset, kUnset, kUnset, kUnset};
     std::vector<TColor32> mSlowMemory; // internal width x internal height
-    std::vector<TColor32> mLockBuffer;
+    std::vector<TColor32> mLockBuffer; // red, green, blue, alpha in memory
     TTexture::ELockModes mLockMode = TTexture::kReadWrite;
     ELayout mLayout = kLayout8888;
     uint32_t mFormat = 0x1908, mType = 0x1401; // GL_RGBA, GL_UNSIGNED_BYTE

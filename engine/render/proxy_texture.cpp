@@ -1,0 +1,67 @@
+#include "engine/render/proxy_texture.h"
+
+#include "engine/files/asset_manager.h"
+#include "engine/render/draw_spec.h"
+#include "engine/render/surface_texture.h"
+
+namespace OV51 {
+
+OV_NOT_CREATABLE(TProxyTexture)
+
+std::shared_ptr<TProxyTexture> TProxyTexture::Create(const str& name, const TRect& source,
+                                                     const std::shared_ptr<TTexture>& backing, bool rotated) {
+    if (!backing || !backing->IsSurfaceTexture()) return nullptr;
+    const TPoint size = static_cast<TSurfaceTexture&>(*backing).GetInternalSize();
+    if (size.x == 0 || size.y == 0) return nullptr;
+
+    auto proxy = std::make_shared<TProxyTexture>();
+    const int options = name.find('?');
+    proxy->mNoRotate = options >= 0 && name.find("norotate", {}, options) >= 0;
+    proxy->mBacking = backing;
+    proxy->mSource = source;
+    proxy->mRotated = rotated;
+    proxy->mName = name;
+    proxy->mUV[0] = float(source.left) / float(size.x);
+    proxy->mUV[1] = float(source.top) / float(size.y);
+    proxy->mUV[2] = float(source.Width()) / float(size.x);
+    proxy->mUV[3] = float(source.Height()) / float(size.y);
+    if (TAssetManager* assets = TAssetManager::GetInstance()) assets->AddAsset(name, proxy, true);
+    proxy->SetLoadState(kLoaded);
+    return proxy;
+}
+
+void TProxyTexture::DrawSprite(const TDrawSpec& spec) {
+    TDrawSpec whole = spec;
+    if (spec.flags & TDrawSpec::kUseSourceRect) {
+        TRect& part = whole.sourceRect;
+        if (mRotated) part = {part.top, part.left, part.bottom, part.right};
+        part = {part.left + mSource.left, part.top + mSource.top, part.right + mSource.left,
+                part.bottom + mSource.top};
+    } else {
+        whole.sourceRect = mSource;
+    }
+    whole.flags |= TDrawSpec::kUseSourceRect;
+    if (mRotated) whole.flags |= TDrawSpec::kSourceRotated;
+    mBacking->DrawSprite(whole);
+}
+
+int TProxyTexture::GetWidth() {
+    return mRotated ? mSource.Height() : mSource.Width();
+}
+int TProxyTexture::GetHeight() {
+    return mRotated ? mSource.Width() : mSource.Height();
+}
+
+void TProxyTexture::GetRenderVerts(const TDrawSpec& spec, TVec2* corners, TVec2* uv) {
+    TDrawSpec turned = spec;
+    if (mRotated) turned.flags |= TDrawSpec::kSourceRotated;
+    TTexture::GetRenderVerts(turned, corners, uv);
+}
+
+bool TProxyTexture::GetUV(float* uv, bool* rotated) {
+    if (uv) std::copy_n(mUV, 4, uv);
+    if (rotated) *rotated = mRotated;
+    return true;
+}
+
+} // namespace OV51
