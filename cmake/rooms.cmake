@@ -8,6 +8,22 @@ target_precompile_headers(precompiled PRIVATE
     <algorithm> <array> <atomic> <cmath> <cstdint> <cstdio> <cstdlib> <cstring> <functional> <list> <map>
     <memory> <set> <string> <utility> <vector>)
 
+# Lua and text that is part of the program stands in its room as a readable file. Code takes it as a literal:
+#     static const char kLibrary[] =
+#     #include "engine/script/library.lua.h"
+#     ;
+function(embed_scripts target)
+    foreach(script ${ARGN})
+        file(RELATIVE_PATH name ${PROJECT_SOURCE_DIR} ${script})
+        set(header ${CMAKE_BINARY_DIR}/embedded/${name}.h)
+        add_custom_command(OUTPUT ${header}
+            COMMAND ${CMAKE_COMMAND} -DFROM=${script} -DTO=${header} -P ${PROJECT_SOURCE_DIR}/cmake/embed.cmake
+            DEPENDS ${script} ${PROJECT_SOURCE_DIR}/cmake/embed.cmake VERBATIM)
+        target_sources(${target} PRIVATE ${header})
+    endforeach()
+    target_include_directories(${target} PRIVATE ${CMAKE_BINARY_DIR}/embedded)
+endfunction()
+
 function(add_room name)
     cmake_parse_arguments(ROOM "" "FOLDER" "USES;LIBRARIES" ${ARGN})
     if(NOT ROOM_FOLDER)
@@ -19,6 +35,8 @@ function(add_room name)
     if(sources)
         add_library(${name} STATIC ${sources})
         target_precompile_headers(${name} REUSE_FROM precompiled)
+        file(GLOB_RECURSE scripts CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${ROOM_FOLDER}/*.lua)
+        embed_scripts(${name} ${scripts})
         set(scope PUBLIC)
     else()
         add_library(${name} INTERFACE)

@@ -14,9 +14,9 @@
 // A later binding of a name replaces the earlier one.
 
 #include "engine/script/lua_table.h"
+#include "engine/script/lua_value.h"
 #include "engine/script/script.h"
 
-#include <limits>
 #include <tuple>
 #include <type_traits>
 #include <utility>
@@ -36,28 +36,28 @@ struct TLuaValue<bool> {
 };
 
 template <class T>
-requires std::is_arithmetic_v<T>
+requires std::is_integral_v<T>
 struct TLuaValue<T> {
     TLuaValue(lua_State* state, int index)
-        : value(Convert(lua_tonumber(state, index))) {}
+        : value(LuaToInteger<T>(lua_tonumber(state, index))) {}
     static void Push(lua_State* state, T result) { lua_pushnumber(state, lua_Number(result)); }
     T value;
+};
 
-private:
-    static T Convert(lua_Number number) {
-        if constexpr (std::is_integral_v<T>) {
-            if (!(number > lua_Number(std::numeric_limits<T>::min()))) // not a number comes here too
-                return number != number ? T(0) : std::numeric_limits<T>::min();
-            if (number >= lua_Number(std::numeric_limits<T>::max())) return std::numeric_limits<T>::max();
-        }
-        return T(number);
-    }
+template <class T>
+requires std::is_floating_point_v<T>
+struct TLuaValue<T> {
+    TLuaValue(lua_State* state, int index)
+        : value(T(lua_tonumber(state, index))) {}
+    static void Push(lua_State* state, T result) { lua_pushnumber(state, lua_Number(result)); }
+    T value;
 };
 
 template <>
 struct TLuaValue<str> {
-    TLuaValue(lua_State* state, int index);
-    static void Push(lua_State* state, const str& result);
+    TLuaValue(lua_State* state, int index)
+        : value(LuaToStr(state, index)) {}
+    static void Push(lua_State* state, const str& result) { PushStr(state, result); }
     str value;
 };
 

@@ -35,6 +35,9 @@ public:
                                                 const str& text); // an empty table when broken
 
     static void DeferDelete(TLuaTable* table); // through its script: deleted before the next run or resume
+
+private:
+    bool PushUnderKey(lua_State* state) const; // the key is on top
 };
 
 } // namespace OV51

@@ -45,6 +45,7 @@ public:
 
     // The stack of the code that is running now; a bound function finds its caller's here.
     lua_State* GetState() const { return mRunning.empty() ? mState : mRunning.back(); }
+    lua_State* GetMainState() const { return mState; }
     str PopString();
     TColor PopColor();
     bool PopBool();
@@ -65,13 +66,19 @@ public:
 
 protected:
     TLuaThread* GetThread() const { return mThread.get(); }
-    void StartCoroutine(); // the function on top of GetState() becomes it and runs to its first yield
+    std::unique_ptr<TLuaThread> NewThread();
 
 private:
     friend class TLuaCallScope;
 
     void LuaInit();
+    int LoadFile(lua_State* state);
+    lua_State* PushGlobal(const str& name);
+    int Run(int arguments, int results, bool mayBecomeCoroutine);
     int Call(lua_State* state, int arguments, int results);
+    bool Defer(lua_State* state, int arguments);
+    void StartCoroutine(lua_State* state);
+    void Alert(lua_State* state);
 
     lua_State* mState;
     bool mOwned;

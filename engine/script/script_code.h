@@ -2,6 +2,8 @@
 
 #include "engine/files/asset.h"
 
+#include <lua.hpp>
+
 namespace OV51 {
 
 // A Lua file compiled to bytecode, shared as long as somebody holds it.
@@ -10,7 +12,8 @@ class TScriptCode : public TAsset {
 public:
     explicit TScriptCode(const str& bytes);
 
-    // Empty when there is no such file or it does not compile; the error text tells which.
+    // The path holds templates such as "?.lua;fx/?.lua" for names that are no file themselves. Empty when there is
+    // no such file or it does not compile; the error text tells which.
     static std::shared_ptr<TScriptCode> Get(const str& name, const str& luaPath = str(),
                                             str* errorText = nullptr);
 
@@ -19,6 +22,9 @@ public:
 private:
     str mBytes;
 };
+
+// Pushes the function of a file. False: pushes the error text in its place.
+bool LoadScriptFile(lua_State* state, const str& name, const str& luaPath);
 
 void RegisterScriptAssets(); // files that end in ".lua"
 

@@ -1,0 +1,36 @@
+#include "engine/script/bind.h"
+
+namespace OV51 {
+
+TLuaValue<TLuaTable*>::TLuaValue(lua_State* state, int index) {
+    luaL_checkstack(state, 3, nullptr);
+    lua_pushvalue(state, index);
+    value = new TLuaTable(state);
+}
+
+void TLuaValue<std::unique_ptr<TLuaTable>>::Push(lua_State* state, const std::unique_ptr<TLuaTable>& result) {
+    if (result)
+        result->Push(state);
+    else
+        lua_newtable(state);
+}
+
+void SetLuaGlobal(TScript* script, const str& name, const void* target, size_t size,
+                  lua_CFunction dispatcher) {
+    if (!script) return;
+    lua_State* state = script->GetState();
+    luaL_checkstack(state, 2, nullptr);
+    memcpy(lua_newuserdata(state, size), target, size);
+    lua_pushcclosure(state, dispatcher, 1);
+    lua_setglobal(state, name.get_utf8());
+}
+
+void UnbindLua(TScript* script, const str& name) {
+    if (!script) return;
+    lua_State* state = script->GetState();
+    luaL_checkstack(state, 1, nullptr);
+    lua_pushnil(state);
+    lua_setglobal(state, name.get_utf8());
+}
+
+} // namespace OV51

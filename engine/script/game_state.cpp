@@ -1,0 +1,116 @@
+#include "engine/script/game_state.h"
+
+#include "engine/core/platform.h"
+#include "engine/script/bind.h"
+#include "engine/sound/sound_manager.h"
+
+namespace OV51 {
+
+namespace {
+
+TGameState* gGameState = nullptr;
+
+// The root object and its script for which the registry was deleted: whoever asks on their way out gets none.
+TPlatform* gClosedRoot = nullptr;
+std::weak_ptr<const bool> gClosedScript;
+
+// They may register before the registry exists and even before main.
+std::vector<std::unique_ptr<TGameStateHandler>>& Handlers() {
+    static std::vector<std::unique_ptr<TGameStateHandler>> handlers;
+    return handlers;
+}
+
+bool AnyHandler(bool (TGameStateHandler::*query)()) {
+    for (const auto& handler : Handlers())
+        if ((handler.get()->*query)()) return true;
+    return false;
+}
+
+} // namespace
+
+TGameState* TGameState::GetInstance() {
+    TPlatform* root = TPlatform::GetInstance();
+    if (gGameState || !root) return gGameState;
+    const TScript* script = root->GetScript();
+    if (root == gClosedRoot && (!script || script->GetAlive() == gClosedScript.lock())) return nullptr;
+    return gGameState = new TGameState;
+}
+
+void TGameState::Delete() {
+    gClosedRoot = TPlatform::GetInstance();
+    const TScript* script = gClosedRoot ? gClosedRoot->GetScript() : nullptr;
+    gClosedScript = script ? script->GetAlive() : nullptr;
+    delete gGameState;
+    gGameState = nullptr;
+}
+
+void TGameState::RegisterHandler(TGameStateHandler* handler) {
+    Handlers().emplace_back(handler);
+}
+
+TGameState::TGameState() {
+    TScript* script = TPlatform::GetInstance()->GetScript();
+    BindLuaMember(script, "GetState", this, &TGameState::GetState);
+    BindLuaMember(script, "_SetState", this,
+                  static_cast<void (TGameState::*)(str, str)>(&TGameState::SetState));
+    BindLuaMember(script, "QueryMuteGame", this, &TGameState::QueryMuteGame);
+    BindLuaMember(script, "QueryRestartMode", this, &TGameState::QueryRestartMode);
+    BindLuaMember(script, "QueryJumpToMenu", this, &TGameState::QueryJumpToMenu);
+}
+
+TGameState::~TGameState() {
+    TScript* script = TPlatform::GetInstance() ? TPlatform::GetInstance()->GetScript() : nullptr;
+    for (const char* name : {"GetState", "_SetState", "QueryMuteGame", "QueryRestartMode", "QueryJumpToMenu"})
+        UnbindLua(script, name);
+    for (auto& handler : Handlers()) {
+        handler->ShutdownHandler();
+        handler.reset();
+    }
+    Handlers().clear();
+}
+
+void TGameState::SetState(str name, str value) {
+    if (name.find("++", str::kAtStart) == 0) {
+        name.erase(0, 2);
+        value = str::getFormatted("%d", int(unsigned(GetState(name).to_int()) + 1));
+    }
+    const str before = std::exchange(mValues[name], value);
+    for (const auto& handler : Handlers())
+        if (handler->SetState(name.get_utf8(), value.get_utf8())) return;
+    if (name == kMute) SetMute(before.to_int() != 0, value.to_int() != 0);
+}
+
+void TGameState::SetState(str name, int value) {
+    SetState(name, str::getFormatted("%d", value));
+}
+
+str TGameState::GetState(str name) {
+    str value = mValues[name];
+    for (const auto& handler : Handlers()) value = str(handler->GetState(name.get_utf8(), value.get_utf8()));
+    return value;
+}
+
+void TGameState::SetMute(bool was, bool is) {
+    TSoundManager* sounds = TSoundManager::GetInstance();
+    if (was == is || !sounds) return;
+    if (is) {
+        mSavedVolume = sounds->GetVolume(-1);
+        sounds->SetVolume(0);
+    } else if (mSavedVolume > 0) { // nothing was saved when there was no sound yet
+        sounds->SetVolume(std::exchange(mSavedVolume, 0));
+    }
+}
+
+bool TGameState::QueryMuteGame() {
+    return AnyHandler(&TGameStateHandler::QueryMuteGame) || GetState(kMute).to_int() != 0;
+}
+
+bool TGameState::QueryRestartMode() {
+    return AnyHandler(&TGameStateHandler::QueryRestartMode);
+}
+
+bool TGameState::QueryJumpToMenu() {
+    return AnyHandler(&TGameStateHandler::QueryJumpToMenu);
+}
+
+} // namespace OV51
