@@ -49,6 +49,8 @@ bool TTouchManager::OnTouchDown(const TEvent::TTouchInfo& info) {
     touch.phase = info.phase;
     touch.position = touch.previousPosition = touch.startPosition = {info.x, info.y};
     touch.time = touch.startTime = info.time;
+    InvalidateTouch(info.id); // a new finger, whatever had its id before
+    RemoveIfInvalid(info.id);
     mTouches.push_back(touch);
     const bool used = Offer(info.id, true);
     RemoveIfInvalid(info.id);
