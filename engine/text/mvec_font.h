@@ -13,6 +13,7 @@ namespace OV51 {
 struct TGlyphProgram {
     const uint8_t* begin = nullptr;
     const uint8_t* end = nullptr;
+    uint64_t       id = 0; // tells it apart from every other glyph of this run of the program; 0: keep no pixels of it
 };
 
 // One font of outlines, read from an ".mvec" image that it keeps. Measures are in font units, y grows downward
@@ -49,6 +50,7 @@ private:
     void          Measure();
 
     str                 mImage;
+    uint64_t            mId;
     std::vector<TGlyph> mGlyphs; // by code point
     float               mAscent = 0, mDescent = 0;
 };

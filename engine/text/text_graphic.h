@@ -13,6 +13,7 @@ namespace OV51 {
 
 class TTexture;
 struct TTextLine;
+struct TTextRun;
 
 // A text laid out in a box: marked up, wrapped, aligned, and drawn in one of the engine's own fonts. Make one
 // with Create, which picks the way to draw that suits the player's language and keeps the drawn text in a
@@ -94,9 +95,14 @@ protected:
     unsigned mLineHeight;
     unsigned mRequestedLineHeight;
     int      mLinePadding = 0;
+    unsigned mRevision = 0; // counts the changes that show; whoever keeps a picture of the text compares it
 
 private:
+    struct TPen;
+
     void RenderText();
+    int  GetFirstVisibleLine() const;
+    void DrawRun(const TTextRun& run, TPen* pen, bool outlinePass) const;
 
     std::u32string         mCharacters; // the text by code point
     std::vector<TTextLine> mLines;

@@ -1,0 +1,102 @@
+#include "engine/text/cached_text_graphic.h"
+
+#include "engine/core/system.h"
+#include "engine/render/draw_spec.h"
+#include "engine/render/renderer.h"
+#include "engine/render/surface_texture.h"
+#include "engine/text/mini_vec_draw.h"
+
+#include <bit>
+
+namespace OV51 {
+
+std::set<TCachedTextGraphic*> TCachedTextGraphic::mAllInstances;
+
+TCachedTextGraphic::TCachedTextGraphic(const str& text, unsigned width, unsigned height, unsigned flags,
+                                       const str& font, unsigned lineHeight, const TColor& color)
+    : TTextGraphic(text, width, height, flags, font, lineHeight, color) {
+    SetAlphaBlend();
+    mAllInstances.insert(this);
+}
+
+TCachedTextGraphic::~TCachedTextGraphic() {
+    mAllInstances.erase(this);
+}
+
+void TCachedTextGraphic::ReleaseCaches() {
+    for (TCachedTextGraphic* graphic : mAllInstances) graphic->mCache = nullptr;
+}
+
+void TCachedTextGraphic::Draw(const TVec2& position, unsigned clipBottom, float scale, float alpha,
+                              const std::shared_ptr<TTexture>& target) {
+    if (!(scale > 0)) return;
+    const TKey key = {mRevision, mScroll, clipBottom, scale};
+    const bool turned = std::abs(GetAngleOfRotation()) >= 0.001f, valid = mCache && mKey == key;
+    // The pixels of a render target cannot be written, only drawn on.
+    if (turned || (target && !valid && !target->IsRenderTarget())) {
+        TTextGraphic::Draw(position, clipBottom, scale, alpha, target);
+        return;
+    }
+    if (!valid) RenderToCache(key);
+    if (!mCache) return;
+    const TVec2 corner = position + mOrigin;
+    if (target)
+        RenderCacheToTexture(corner, alpha, target);
+    else
+        mCache->DrawSprite(corner.x, corner.y, alpha, 1, 0, TDrawSpec::kUseRegistrationPoint);
+}
+
+// The box and, for an enlarged text, all that grows beyond it.
+TRect TCachedTextGraphic::GetArea(float scale) const {
+    TRect area(0, 0, int(std::max(mWidth, 2u)), int(std::max(mHeight, 2u)));
+    if (scale <= 1) return area;
+    TRect text;
+    GetTextBounds(&text, scale);
+    const int margin = int(scale * float(GetLineHeight()) / 4); // for outlines and slanted letters
+    area.left = std::min(area.left, text.left - margin);
+    area.top = std::min(area.top, text.top - margin);
+    area.right = std::max(area.right, text.right + margin);
+    area.bottom = std::max(area.bottom, text.bottom + margin);
+    return area;
+}
+
+void TCachedTextGraphic::RenderToCache(const TKey& key) {
+    const TRect area = GetArea(key.scale);
+    const int width = area.right - area.left, height = area.bottom - area.top;
+    if (mCache && mCache->GetWidth() >= width && mCache->GetHeight() >= height) {
+        TRenderer::GetInstance()->Flush(); // what still shows the old text
+    } else {
+        const unsigned cacheWidth = std::bit_ceil(unsigned(width)),
+                       cacheHeight = std::bit_ceil(unsigned(height));
+        if (int(std::max(cacheWidth, cacheHeight)) > TTexture::GetMaxTextureSize())
+            qkWriteDbg(
+                str::getFormatted("TCachedTextGraphic needs a larger cache (%dx%d) than device can create.  "
+                                  "Not yet implemented.",
+                                  cacheWidth, cacheHeight));
+        mCache =
+            TSurfaceTexture::Create(cacheWidth, cacheHeight, true, TTexture::kTransient, true, false, "");
+        if (!mCache) return;
+    }
+    TQkMiniVecDraw* draw = TQkMiniVecDraw::GetInstance();
+    draw->ClearNextTarget();
+    draw->Start(0, 0, mCache);
+    mOrigin = TVec2(float(area.left), float(area.top));
+    TTextGraphic::Draw(-mOrigin, key.clipBottom, key.scale, 1, mCache);
+    mKey = key;
+}
+
+void TCachedTextGraphic::RenderCacheToTexture(const TVec2& position, float alpha,
+                                              const std::shared_ptr<TTexture>& target) {
+    TRenderer* renderer = TRenderer::GetInstance();
+    if (!renderer->BeginRenderTarget(target)) {
+        qkWriteDbg("Failed to lock destination texture in TCachedTextGraphic::RenderCacheToTexture");
+        return;
+    }
+    {
+        TBegin2d begin2d;
+        mCache->DrawSprite(TDrawSpec(position, alpha, 1, TDrawSpec::kUseRegistrationPoint));
+    }
+    renderer->EndRenderTarget();
+}
+
+} // namespace OV51
