@@ -27,6 +27,7 @@ public:
     int GetTimeUntilReady() const; // now less the firing time, so negative ahead of it; -1 when paused
     void Pause();
     bool IsPaused() const { return mNext == kPaused; }
+    const std::shared_ptr<TClock>& GetClock() const { return mClock; } // null: the platform's
     void SetClock(std::shared_ptr<TClock> clock); // the time left until the firing is carried over
 
 protected:
