@@ -35,7 +35,8 @@ bool TFile::Open(const str& name, _eFileMode mode) {
     }
     if (mode != kFileRead && !IsWritableName(name)) return false;
     const str location = TranslateResource(name, mode == kFileRead);
-    if (location.empty()) return false;
+    const bool onDisk = location[0] != '@' && location[0] != '&';
+    if (location.empty() || (mode != kFileRead && !onDisk)) return false;
 
     std::unique_ptr<TFileData> data;
     if (location[0] == '@')
@@ -45,11 +46,10 @@ bool TFile::Open(const str& name, _eFileMode mode) {
     else
         data = std::make_unique<TDiskFileData>();
 
-    const bool onDisk = location[0] != '@' && location[0] != '&';
-    if (onDisk && mode != kFileRead) DiskMakeFoldersFor(location);
+    if (mode != kFileRead) DiskMakeFoldersFor(location);
     if (data->Open(location, mode))
         mData = std::move(data);
-    else if (onDisk && mode != kFileRead)
+    else if (mode != kFileRead)
         ForgetLost(location); // translating it for writing remembered it
     return IsValid();
 }

@@ -7,8 +7,8 @@
 namespace OV51 {
 
 TResourceMap& TResourceMap::Get() {
-    static TResourceMap& resources =
-        *new TResourceMap; // threads may still open files while the process exits
+    // Never destroyed: threads may still open files while the process exits.
+    static TResourceMap& resources = *new TResourceMap;
     return resources;
 }
 
@@ -75,6 +75,12 @@ void TResourceMap::ForgetLost(const str& path) {
     std::erase_if(mResourceMap, [&](const auto& entry) {
         return (entry.second == path || BeginsWith(entry.second, below)) && !DiskReadable(entry.second);
     });
+}
+
+void TResourceMap::Clear() {
+    mResourceMap.clear();
+    mPackedAssets.clear();
+    mPackedAssetsFound = false;
 }
 
 str TFile::TranslateResource(const str& name, bool forReading) {
@@ -151,9 +157,7 @@ void TFile::SetUserDataDirs(const str& user, const str& common, const str& deskt
 void TFile::ShutDownFileSystem() {
     TResourceMap& resources = TResourceMap::Get();
     TLock lock(resources.gResourceMapMutex);
-    resources.mResourceMap.clear();
-    resources.mPackedAssets.clear();
-    resources.mPackedAssetsFound = false;
+    resources.Clear();
 }
 
 } // namespace OV51

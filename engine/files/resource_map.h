@@ -25,12 +25,13 @@ struct TResourceMap {
     bool HasPackedFolder(const str& path);
     void ForgetLost(const str& path); // the names of a real path, and of all below it, that lead nowhere now
 
+    void Clear();
+
 private:
     void FindPackedAssets();
 
     std::map<str, str> mPackedAssets; // the members of the archives in the asset folder
     bool mPackedAssetsFound = false;
-    friend class TFile;
 };
 
 bool BeginsWith(const str& text, const str& start);

@@ -118,6 +118,7 @@ TEST(Resources, PackedBundleReadsLikeALooseOne) {
     TFile::ScanForResources();
     EXPECT_EQ(ReadAll("b.txt"), "button");
     EXPECT_EQ(ReadAll("::assets/ui/sub/button.txt"), "button");
+    EXPECT_FALSE(TFile().Open("::assets/settings.xml", kFileWrite));
     EXPECT_TRUE(TFile::DirectoryExists("assets/ui/"));
     EXPECT_FALSE(TFile::DirectoryExists("assets/u/"));
 }
