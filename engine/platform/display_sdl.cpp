@@ -5,6 +5,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <utility>
 
 namespace OV51 {
 

@@ -13,6 +13,7 @@
 #include "engine/render/vbo.h"
 
 #include <algorithm>
+#include <utility>
 #include <vector>
 
 namespace OV51 {
