@@ -5,6 +5,8 @@
 #include "engine/render/gles/gl_draw.h"
 #include "engine/render/texture.h"
 
+#include <dlfcn.h>
+#include <link.h>
 #include <png.h>
 
 #include <cstdlib>
@@ -80,10 +82,24 @@ void ExpectPicture(const TImage& drawn, const std::string& name, int tolerance) 
                   << " (" << expected.width << " x " << expected.height << ") in " << different << " pixels";
 }
 
+// The graphics driver stays loaded to the end, or the leak checker could not tell whose memory it keeps.
+static void KeepLibrariesLoaded() {
+    std::vector<std::string> names;
+    dl_iterate_phdr(
+        [](dl_phdr_info* info, size_t, void* list) {
+            static_cast<std::vector<std::string>*>(list)->push_back(info->dlpi_name);
+            return 0;
+        },
+        &names);
+    for (const std::string& name : names)
+        if (!name.empty()) dlopen(name.c_str(), RTLD_LAZY | RTLD_NOLOAD | RTLD_NODELETE);
+}
+
 TDrawingTest::TDrawingTest(int width, int height) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     qkSetThreadId();
     if (!TDisplay::CreateInstance()) std::abort();
+    KeepLibrariesLoaded();
     TDisplay::MakeGLContextCurrent();
     TDisplay::GetInstance()->SetDisplayMode({width, height});
 
