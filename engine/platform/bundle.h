@@ -4,8 +4,8 @@
 
 namespace OV51 {
 
-// The folder that the program plays: it holds assets/, localization/ and, when it likes, info.xml, whose
-// elements say what the program is called and how it starts. The program works inside this folder.
+// The folder that the program plays: it holds assets/ and localization/. The program works inside it. What it is
+// called stands in assets/info.xml, one element a value; without it the defaults below hold.
 class TBundle {
 public:
     // The folder of an argument "-assets=DIR", else the one beside the build. False, with a line, when there is

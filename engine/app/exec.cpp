@@ -1,0 +1,60 @@
+#include "engine/app/exec.h"
+
+#include "engine/app/app_delegate.h"
+#include "engine/app/cheat_mode.h"
+#include "engine/core/platform.h"
+#include "engine/core/system.h"
+#include "engine/files/xml.h"
+#include "engine/platform/early_setup.h"
+#include "engine/render/texture.h"
+
+namespace OV51 {
+
+namespace {
+constexpr char kEngineVersion[] = "5, 1, 37, 0";
+}
+
+void qkOVInit() {
+    qkSetThreadId();
+    WatchCheatMode();
+    qkPlatformEarlySetup();
+    str version = kEngineVersion;
+    qkWriteDbg(str::getFormatted("Orvandel build version %s", version.replace(", ", ".", str::kAll)));
+
+    TiXmlDocument settings;
+    if (!LoadXml(&settings, "::assets/settings.xml")) return;
+    CheckForCheatMode();
+    if (const TiXmlElement* root = settings.RootElement())
+        for (const TiXmlElement* value = root->FirstChildElement(); value;
+             value = value->NextSiblingElement())
+            TPlatform::SetConfig(value->Value(), value->GetText() ? value->GetText() : "");
+    TTexture::ReadTextureFlagsFile();
+}
+
+void SetGameRoutines(int argumentCount, char** arguments, GameRoutines routines) {
+    TPlatform::SetConfig(TPlatform::kScriptJITDisable, "1");
+    for (int i = 0; i < argumentCount; ++i) {
+        const std::string argument = arguments[i];
+        if (i > 0) routines.commandLine += " ";
+        routines.commandLine += argument;
+
+        const std::string cheat = "--cheat";
+        const size_t at = argument.find(cheat);
+        if (at == std::string::npos) continue;
+        const size_t code = std::min(at + cheat.size() + 1, argument.size()); // behind the equals sign
+        TPlatform::SetConfig("cheatcode", argument.substr(code));
+    }
+    gGameRoutines = std::move(routines);
+}
+
+int VelmoraExec(int argumentCount, char** arguments, std::function<bool(const char*)> init,
+                std::function<bool(const TEvent&)> event, std::function<void()> draw,
+                std::function<void(float)> update, std::function<void()> shutDown, bool flag) {
+    SetGameRoutines(argumentCount, arguments,
+                    {str(), std::move(init), std::move(event), std::move(draw), std::move(update),
+                     std::move(shutDown), flag});
+    TAppDelegate delegate;
+    return TRunLoop(delegate).Run();
+}
+
+} // namespace OV51

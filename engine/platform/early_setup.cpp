@@ -1,0 +1,88 @@
+#include "engine/platform/early_setup.h"
+
+#include "engine/core/platform.h"
+#include "engine/core/system.h"
+#include "engine/platform/bundle.h"
+
+#include <filesystem>
+#include <fstream>
+
+#include <pwd.h>
+#include <sys/random.h>
+#include <sys/stat.h>
+#include <sys/utsname.h>
+#include <unistd.h>
+
+namespace OV51 {
+
+namespace {
+
+namespace fs = std::filesystem;
+
+fs::path Home() {
+    if (const char* home = getenv("HOME"); home && *home) return home;
+    const passwd* user = getpwuid(getuid());
+    return user ? user->pw_dir : "/tmp";
+}
+
+fs::path XdgFolder(const char* variable, const char* fallback) {
+    const char* folder = getenv(variable);
+    return folder && *folder == '/' ? fs::path(folder) : Home() / fallback; // a relative one is to be ignored
+}
+
+bool MakeFolders(const fs::path& folder) {
+    fs::path path;
+    for (const fs::path& step : folder) {
+        path /= step;
+        if (mkdir(path.c_str(), 0700) != 0 && errno != EEXIST) {
+            std::error_code error;
+            if (fs::is_directory(path, error)) continue; // on a file system that only answers "read-only"
+            qkWriteDbg(str::getFormatted("Cannot make the folder %s: %s.", str(path.string()),
+                                         str(strerror(errno))));
+            return false;
+        }
+    }
+    return true;
+}
+
+// The bytes behind the computer id: drawn once, then kept with the data that all players of this account share.
+bool ReadFingerprint(uint8_t out[8]) {
+    const fs::path file = fs::path(TDataFolders::Get().common.to_string()) / "installation";
+    if (std::ifstream(file, std::ios::binary).read(reinterpret_cast<char*>(out), 8)) return true;
+
+    if (getrandom(out, 8, 0) != 8) return false;
+    const fs::path draft = file.string() + ".new";
+    std::ofstream written(draft, std::ios::binary);
+    written.write(reinterpret_cast<const char*>(out), 8);
+    written.close();
+    std::error_code error;
+    if (written) fs::rename(draft, file, error);
+    if (!written || error) qkWriteDbg("The installation's id could not be stored and will change.");
+    return true;
+}
+
+} // namespace
+
+TDataFolders TDataFolders::Get() {
+    const fs::path game = fs::path("Velmora") / TBundle::GetDisplayName().to_string();
+    const fs::path data = XdgFolder("XDG_DATA_HOME", ".local/share") / game;
+    const fs::path folders[] = {data / "user", data / "common", XdgFolder("XDG_CACHE_HOME", ".cache") / game};
+    for (const fs::path& folder : folders) MakeFolders(folder);
+    return {folders[0].string(), folders[1].string(), folders[2].string()};
+}
+
+void qkPlatformEarlySetup() {
+    TBundle::Enter();
+    qkSetFingerprintSource(ReadFingerprint);
+
+    utsname system{};
+    uname(&system);
+    TPlatform::SetConfig(TPlatform::kDeviceModel, system.machine);
+    TPlatform::SetConfig(TPlatform::kDeviceSystemName, system.sysname);
+    TPlatform::SetConfig(TPlatform::kDeviceSystemVersion, system.release);
+    TPlatform::SetConfig(TPlatform::kDeviceName, system.nodename);
+    TPlatform::SetConfig("device.uniqueIdentifier", qkGetComputerId());
+    TPlatform::SetConfig("application.identifier", TBundle::GetIdentifier());
+}
+
+} // namespace OV51

@@ -1,0 +1,7 @@
+#include "engine/platform/game_routines.h"
+
+namespace OV51 {
+
+GameRoutines gGameRoutines;
+
+} // namespace OV51

@@ -1,0 +1,122 @@
+#include "engine/core/platform_data.h"
+
+#include "engine/core/event.h"
+#include "engine/core/platform.h"
+#include "engine/core/system.h"
+#include "engine/files/file.h"
+#include "engine/network/metrics_manager.h"
+#include "engine/platform/activity_indicator.h"
+#include "engine/platform/browser.h"
+#include "engine/platform/bundle.h"
+#include "engine/platform/early_setup.h"
+#include "engine/platform/game_routines.h"
+#include "engine/platform/gl_view_controller.h"
+#include "engine/platform/keyboard_controller.h"
+#include "engine/render/display.h"
+
+#include <ctime>
+
+namespace OV51 {
+
+TPlatformData::TPlatformData(TWindowManager* windows, TAssetManager* assets, TStringTable* strings)
+    : mWindowManager(windows)
+    , mAssetManager(assets)
+    , mStringTable(strings)
+    , mRoutines(&gGameRoutines) {
+    srand(unsigned(time(nullptr)));
+    TBundle::Enter();
+    GetUserCommonAndDesktopDirs();
+    mVersion = TBundle::GetVersion();
+}
+
+TPlatformData::~TPlatformData() {
+    StopActivityIndicator();
+    mTaskList.DestroyAll();
+    delete mMetricsManager;
+}
+
+void TPlatformData::GetUserCommonAndDesktopDirs() {
+    const TDataFolders folders = TDataFolders::Get();
+    mUserDir = folders.user;
+    mCommonDir = folders.common;
+    mCacheDir = folders.cache;
+}
+
+void TPlatformData::Init() {
+    TFile::ScanFolderForResources("localization/" + GetPreferredLocalization(), ".");
+}
+
+void TPlatformData::Exit(int code) {
+    mExitRequested = true;
+    mExitCode = code;
+}
+
+void TPlatformData::HandleSetConfig(const str& key, const str& value) {
+    if (key == TPlatform::kWindowTitle && TDisplay::GetInstance())
+        TDisplay::GetInstance()->SetWindowTitle(value);
+}
+
+uint32_t TPlatformData::GetMsSinceStart() {
+    return qkGetMilliseconds();
+}
+
+void TPlatformData::OpenBrowser(const char* url) {
+    OpenBrowserExtended(url, true, false);
+}
+
+void TPlatformData::OpenBrowserExtended(const char* url, bool escape, bool followRedirects) {
+    if (!url) return;
+    // The browser follows redirects by itself, so both ways end at the same address.
+    (void)followRedirects;
+    const str address = escape ? EscapeUrl(url) : str(url);
+    qkWriteDbg(str::getFormatted("TPlatformData::OpenBrowser: URL = %s", address));
+    TEvent event;
+    event.type = OpenInBrowser(address) ? TEvent::kBrowserOpened : TEvent::kBrowserFailed;
+    SendEvent(event);
+}
+
+void TPlatformData::SetCursor(std::shared_ptr<TTexture> texture, TPoint) {
+    mCursor = std::move(texture);
+}
+
+str TPlatformData::GetVersion() const {
+    return mVersion;
+}
+
+str TPlatformData::GetProductName() const {
+    return TPlatform::GetConfig(TPlatform::kGameName, TBundle::GetDisplayName().downcase());
+}
+
+str TPlatformData::GetPreferredLocalization() {
+    return TBundle::GetPreferredLocalization();
+}
+
+int TPlatformData::GetDeviceType() {
+    return 3;
+}
+
+// The game draws what is typed itself, and a keyboard here sends its keys without a text field behind them: the
+// field's text, kind of keyboard and capital letters have nothing to act on.
+void TPlatformData::ExposeKeyboard() {
+    TKeyboardController::Expose();
+}
+void TPlatformData::HideKeyboard() {
+    TKeyboardController::Hide();
+}
+void TPlatformData::SetKeyboardText(const str&) {}
+void TPlatformData::SetKeyboardType(int) {}
+void TPlatformData::SetKeyboardAutoCapitalization(int) {}
+
+void TPlatformData::IgnoreInputEvents(bool ignore) {
+    if (TGLViewController* controller = TGLViewController::GetInstance())
+        controller->IgnoreInputEvents(ignore);
+}
+
+void TPlatformData::StartActivityIndicator(int, TPoint point) {
+    TActivityIndicator::Start(point);
+}
+void TPlatformData::StopActivityIndicator() {
+    TActivityIndicator::Stop();
+}
+
+} // namespace OV51

@@ -1,0 +1,141 @@
+#include "engine/platform/run_loop.h"
+
+#include <SDL.h>
+
+namespace OV51 {
+
+namespace {
+
+constexpr TGLViewController::TFinger kMouse{-1, 0}; // no touch device has a negative id
+
+TEvent::EPhase FingerPhase(uint32_t type) {
+    return type == SDL_FINGERDOWN ? TEvent::kBegan : type == SDL_FINGERUP ? TEvent::kEnded : TEvent::kMoved;
+}
+
+void TouchWithMouse(TGLViewController& controller, uint32_t windowId, TEvent::EPhase phase, int x, int y) {
+    int width = 0, height = 0;
+    if (SDL_Window* window = SDL_GetWindowFromID(windowId)) SDL_GetWindowSize(window, &width, &height);
+    if (width > 0 && height > 0)
+        controller.Touch(kMouse, phase, float(x) / float(width), float(y) / float(height));
+}
+
+} // namespace
+
+TRunLoop::TRunLoop(TApplication& application)
+    : mApplication(application)
+    , mViewController([this](const TEvent& event) { mApplication.SendEvent(event); })
+    , mKeyboard([this](const TEvent& event) { mApplication.SendEvent(event); }) {
+    // One finger must not arrive twice, as a touch and as a mouse.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_InitSubSystem(SDL_INIT_EVENTS);
+}
+
+TRunLoop::~TRunLoop() {
+    SDL_QuitSubSystem(SDL_INIT_EVENTS);
+}
+
+int TRunLoop::Run() {
+    if (Launch()) {
+        while (!mApplication.IsExitRequested()) {
+            DispatchEvents(mApplication.GetMsUntilTick());
+            if (!mApplication.IsExitRequested() && mApplication.GetMsUntilTick() == 0) mApplication.Tick();
+        }
+    }
+    return Terminate();
+}
+
+bool TRunLoop::Launch() {
+    if (!mApplication.ApplicationDidFinishLaunching()) {
+        mApplication.RequestExit(1);
+        return false;
+    }
+    SetActive(true);
+    return true;
+}
+
+int TRunLoop::Terminate() {
+    mApplication.ApplicationWillTerminate();
+    return mApplication.GetExitCode();
+}
+
+void TRunLoop::SetActive(bool active) {
+    if (active == mActive) return;
+    mActive = active;
+    if (active) {
+        mApplication.ApplicationDidBecomeActive();
+    } else {
+        mViewController.ForgetTouches();
+        mApplication.ApplicationWillResignActive();
+    }
+}
+
+void TRunLoop::DispatchEvents(int waitMs) {
+    SDL_Event event;
+    bool there = waitMs == 0 ? SDL_PollEvent(&event) : SDL_WaitEventTimeout(&event, waitMs);
+    for (; there; there = SDL_PollEvent(&event)) {
+        const bool isTouch = event.type >= SDL_FINGERDOWN && event.type <= SDL_FINGERMOTION;
+        if (!isTouch) mViewController.Flush();
+        switch (event.type) {
+        case SDL_QUIT:
+            mApplication.RequestExit(0);
+            break;
+        case SDL_APP_LOWMEMORY:
+            mApplication.ApplicationDidReceiveMemoryWarning();
+            break;
+        case SDL_WINDOWEVENT:
+            switch (event.window.event) {
+            case SDL_WINDOWEVENT_FOCUS_GAINED:
+            case SDL_WINDOWEVENT_RESTORED:
+                SetActive(true);
+                break;
+            case SDL_WINDOWEVENT_FOCUS_LOST:
+            case SDL_WINDOWEVENT_MINIMIZED:
+                SetActive(false);
+                break;
+            }
+            break;
+        case SDL_FINGERDOWN:
+        case SDL_FINGERUP:
+        case SDL_FINGERMOTION:
+            mViewController.Touch({event.tfinger.touchId, event.tfinger.fingerId}, FingerPhase(event.type),
+                                  event.tfinger.x, event.tfinger.y);
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                TouchWithMouse(mViewController, event.button.windowID,
+                               event.type == SDL_MOUSEBUTTONDOWN ? TEvent::kBegan : TEvent::kEnded,
+                               event.button.x, event.button.y);
+            break;
+        case SDL_MOUSEMOTION:
+            TouchWithMouse(mViewController, event.motion.windowID, TEvent::kMoved, event.motion.x,
+                           event.motion.y);
+            break;
+        case SDL_KEYDOWN:
+            if (mViewController.IsIgnoringInput()) break;
+            switch (event.key.keysym.sym) {
+            case SDLK_RETURN:
+            case SDLK_KP_ENTER:
+                mKeyboard.ReplaceText("\n");
+                break;
+            case SDLK_BACKSPACE:
+                mKeyboard.ReplaceText("");
+                break;
+            case SDLK_ESCAPE:
+                mKeyboard.PressKey(TEvent::kEscape, false);
+                break;
+            }
+            break;
+        case SDL_TEXTINPUT: {
+            if (mViewController.IsIgnoringInput()) break;
+            const str text = event.text.text;
+            for (int i = 0; i < text.length_u(); ++i) mKeyboard.ReplaceText(text.substr(i, 1));
+            break;
+        }
+        }
+    }
+    mViewController.Flush();
+}
+
+} // namespace OV51
