@@ -1,13 +1,13 @@
 #pragma once
 
-#include "engine/files/file.h"
 #include "engine/sound/data_source.h"
 
 #include <array>
 
 namespace OV51 {
 
-// IMA ADPCM in a CAF container (".caf"): packets of 34 bytes a channel that hold 64 samples each.
+// IMA ADPCM in a CAF container (".caf"): packets of 34 bytes a channel that hold 64 samples each. The packed
+// file stays in memory, it is a quarter of the sound.
 class TIma4DataSource : public TSoundDataSource {
 public:
     static void Register();
@@ -18,7 +18,7 @@ public:
 
 private:
     static constexpr int kPacketFrames = 64;
-    static constexpr int kPacketBytes = 34;
+    static constexpr int kPacketBytes = 34; // of one channel
 
     struct TChannel {
         int sample = 0;
@@ -27,16 +27,19 @@ private:
 
     TIma4DataSource() = default;
     bool Open(const str& fileName);
-    bool ReadPacket();
+    bool ReadDescription(const uint8_t* bytes, size_t count);
+    void DecodePacket();
 
-    TFile mFile;
-    long mDataStart = 0;
-    long mFirstFrame = 0; // what the encoder put in front of the sound
+    str mFile;
+    const uint8_t* mPackets = nullptr; // within the file
+    long mPacketCount = 0;
+    long mFirstFrame = 0; // behind what the encoder put in front of the sound
     long mLength = 0;
-    long mPosition = 0;
-    int mPacketPosition = kPacketFrames;
+    long mPosition = 0;       // counted from the first packet on
+    long mDecodedPacket = -1; // the one that mSamples holds
+
     std::array<TChannel, 2> mState;
-    std::array<int16_t, 2 * kPacketFrames> mPacket = {};
+    std::array<int16_t, 2 * kPacketFrames> mSamples = {};
 };
 
 } // namespace OV51

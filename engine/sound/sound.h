@@ -45,9 +45,10 @@ private:
     const str mFileName;
     const ESoundGroups mGroup;
     const bool mInMemory;
-    std::shared_ptr<const TSamples> mSamples; // guarded by the sound lock; null while it is streamed
+    std::shared_ptr<const TSamples> mSamples; // guarded by the sound lock; null when streamed or released
     int mChannels = 0;
     int mRate = 0;
+    bool mIsStreamed = false;
     std::weak_ptr<TSoundCallBack> mCallBack;
 };
 

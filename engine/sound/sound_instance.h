@@ -29,11 +29,13 @@ public:
 private:
     friend class TSoundManager;
 
-    TSoundInstance(std::shared_ptr<TSound> sound, std::unique_ptr<TSoundDataSource> source, bool looping);
-    bool Fill(float seconds); // queues sound until that much waits; false when there was nothing to do
-    bool Fade(float seconds); // moves the fade on; false when it has faded out
-    void Update(float gain, bool groupPaused);
-    bool IsAtEnd() const;
+    TSoundInstance(std::shared_ptr<TSound> sound, std::unique_ptr<TSoundDataSource> source,
+                   std::unique_ptr<TSoundVoice> voice, bool looping, float fadeIn);
+
+    // All of this under the sound lock
+    bool Fill(float seconds); // queues a buffer; false when that much waits already or nothing is left
+    bool IsAtEnd() const;     // all was heard
+    bool Fade(float seconds); // false when it has faded out
 
     const std::shared_ptr<TSound> mSound;
     std::unique_ptr<TSoundDataSource> mSource;

@@ -14,6 +14,7 @@ namespace OV51 {
 
 class TSoundInstance;
 class TSoundOutput;
+class TSoundVoice;
 
 // Learns when a sound that it was given to (TSound::SetCallBack) has ended. It may die at any time.
 class TSoundCallBack {
@@ -78,8 +79,10 @@ private:
 
     void Update(TSoundInstance& instance);
     void UpdateAll();
-    void End(TInstances::iterator instance);
     void MakeRoom();
+    void ReplaceOutput();
+    TInstances::iterator End(TInstances::iterator instance);
+    std::unique_ptr<TSoundVoice> CreateVoice(const TSoundDataSource& source);
 
     static TSoundManager* mInstance;
 

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/sound/output.h"
+
+namespace OV51 {
+
+// Plays nothing, but takes as long over it as a device would, so that sounds still end on time.
+class TSilentOutput : public TSoundOutput {
+public:
+    std::unique_ptr<TSoundVoice> CreateVoice(int channels, int rate) override;
+};
+
+} // namespace OV51

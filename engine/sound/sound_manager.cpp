@@ -1,0 +1,189 @@
+#include "engine/sound/sound_manager.h"
+
+#include "engine/core/system.h"
+#include "engine/sound/data_source.h"
+#include "engine/sound/output.h"
+#include "engine/sound/silent_output.h"
+#include "engine/sound/sound_instance.h"
+
+namespace OV51 {
+
+namespace {
+
+constexpr uint32_t kServiceInterval = 300; // ms
+constexpr float kQueuedAtStart = 1.0f;     // seconds; more than the thread can be late
+constexpr float kQueued = 1.5f;
+constexpr size_t kMostPlaying = 32;
+constexpr int kFramesPerNotice = 6;
+constexpr uint32_t kLongestFrame = 50; // ms; a fade goes on where it was when no frames ran for a while
+
+} // namespace
+
+TSoundManager* TSoundManager::mInstance = nullptr;
+
+TSoundCallBack::TSoundCallBack()
+    : mSelf(this, [](TSoundCallBack*) {}) {}
+
+TSoundThread::~TSoundThread() {
+    KillThreadAndWait();
+}
+
+void TSoundThread::Task(const std::atomic<bool>& stop) {
+    while (!stop) {
+        qkSleep(kServiceInterval);
+        if (!stop) TSoundManager::GetInstance()->ServiceInstances();
+    }
+}
+
+TMutex& TSoundManager::GetLock() {
+    static TMutex lock;
+    return lock;
+}
+
+TSoundManager* TSoundManager::GetInstance() {
+    return mInstance;
+}
+
+TSoundManager::TSoundManager()
+    : mOutput(TSoundOutput::Create())
+    , mLastFrame(qkGetMilliseconds()) {
+    mInstance = this;
+    mThread.StartTask();
+}
+
+TSoundManager::~TSoundManager() {
+    mThread.KillThreadAndWait();
+    TLock lock(GetLock());
+    for (auto& [id, instance] : mPlaying) instance->mVoice.reset(); // somebody may hold it for longer
+    mInstance = nullptr;
+}
+
+std::shared_ptr<TSoundInstance> TSoundManager::Play(const std::shared_ptr<TSound>& sound,
+                                                    std::unique_ptr<TSoundDataSource> source, bool looping,
+                                                    float fadeIn) {
+    TLock lock(GetLock());
+    MakeRoom();
+    std::unique_ptr<TSoundVoice> voice = CreateVoice(*source);
+    std::shared_ptr<TSoundInstance> instance(
+        new TSoundInstance(sound, std::move(source), std::move(voice), looping, fadeIn));
+    while (instance->Fill(kQueuedAtStart)) {
+    }
+    Update(*instance);
+    mPlaying.emplace(mNextId++, instance);
+    return instance;
+}
+
+std::unique_ptr<TSoundVoice> TSoundManager::CreateVoice(const TSoundDataSource& source) {
+    std::unique_ptr<TSoundVoice> voice = mOutput->CreateVoice(source.GetChannels(), source.GetRate());
+    return voice ? std::move(voice) : TSilentOutput().CreateVoice(source.GetChannels(), source.GetRate());
+}
+
+// The oldest effect gives way; music never does.
+void TSoundManager::MakeRoom() {
+    if (mPlaying.size() < kMostPlaying) return;
+    for (auto& [id, instance] : mPlaying) {
+        if (instance->mSound->GetGroup() != TSound::kMusic && !instance->mStopping) {
+            instance->Stop(0);
+            return;
+        }
+    }
+}
+
+void TSoundManager::StopAll(const TSound* sound, float fadeOut) {
+    TLock lock(GetLock());
+    for (auto& [id, instance] : mPlaying) {
+        if (instance->mSound.get() == sound) instance->Stop(fadeOut);
+    }
+}
+
+void TSoundManager::Update(TSoundInstance& instance) {
+    const TGroup& group = mGroups[size_t(instance.mSound->GetGroup())];
+    instance.mVoice->SetGain(mVolume * group.volume * instance.mVolume * instance.mFade);
+    instance.mVoice->SetPlaying(!group.paused && !instance.mPaused);
+}
+
+void TSoundManager::UpdateAll() {
+    for (auto& [id, instance] : mPlaying) Update(*instance);
+}
+
+TSoundManager::TInstances::iterator TSoundManager::End(TInstances::iterator instance) {
+    instance->second->mVoice.reset();
+    mEnded.push_back(std::move(instance->second));
+    return mPlaying.erase(instance);
+}
+
+void TSoundManager::ServiceInstances() {
+    {
+        TLock lock(GetLock());
+        if (mOutput->IsLost()) ReplaceOutput();
+    }
+    // The lock is held for one buffer at a time, so that the main thread never waits for long.
+    for (uint64_t id = 0;;) {
+        TLock lock(GetLock());
+        const auto next = mPlaying.lower_bound(id);
+        if (next == mPlaying.end()) return;
+        id = next->first;
+        if (next->second->Fill(kQueued)) continue;
+        if (next->second->IsAtEnd()) End(next);
+        ++id;
+    }
+}
+
+// What was queued is lost with the device; the sounds go on behind it.
+void TSoundManager::ReplaceOutput() {
+    for (auto& [id, instance] : mPlaying) instance->mVoice.reset();
+    mOutput.reset();
+    mOutput = TSoundOutput::Create();
+    for (auto& [id, instance] : mPlaying) instance->mVoice = CreateVoice(*instance->mSource);
+    UpdateAll();
+}
+
+void TSoundManager::OnFrameUpdate() {
+    const uint32_t now = qkGetMilliseconds();
+    const float seconds = float(std::min(now - mLastFrame, kLongestFrame)) / 1000;
+    mLastFrame = now;
+
+    std::vector<std::shared_ptr<TSoundInstance>> ended;
+    {
+        TLock lock(GetLock());
+        for (auto next = mPlaying.begin(); next != mPlaying.end();) {
+            if (next->second->Fade(seconds)) {
+                Update(*next->second);
+                ++next;
+            } else {
+                next = End(next);
+            }
+        }
+        if (++mFrameCount % kFramesPerNotice == 0) ended.swap(mEnded);
+    }
+    for (const auto& instance : ended) {
+        if (const auto callBack = instance->mSound->GetCallBack()) callBack->OnSoundDone(instance.get());
+    }
+}
+
+void TSoundManager::PauseAllSounds(bool pause, int group) {
+    TLock lock(GetLock());
+    for (int i = 0; i < int(mGroups.size()); ++i) {
+        if (group == -1 || group == i) mGroups[size_t(i)].paused = pause;
+    }
+    UpdateAll();
+}
+
+void TSoundManager::SetVolume(float volume) {
+    TLock lock(GetLock());
+    mVolume = std::clamp(volume, 0.0f, 1.0f);
+    UpdateAll();
+}
+
+void TSoundManager::SetTypeVolume(int group, float volume) {
+    if (group < 0 || group >= int(mGroups.size())) return;
+    TLock lock(GetLock());
+    mGroups[size_t(group)].volume = std::clamp(volume, 0.0f, 1.0f);
+    UpdateAll();
+}
+
+float TSoundManager::GetVolume(int group) const {
+    return group >= 0 && group < int(mGroups.size()) ? mGroups[size_t(group)].volume : mVolume;
+}
+
+} // namespace OV51

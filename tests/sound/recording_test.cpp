@@ -1,0 +1,90 @@
+#include "engine/core/system.h"
+#include "engine/files/asset_manager.h"
+#include "engine/sound/sound_instance.h"
+#include "engine/sound/sound_manager.h"
+#include "tests/sound/tone.h"
+#include "tests/support/temp_folder.h"
+
+#include <gtest/gtest.h>
+
+namespace OV51 {
+
+namespace {
+
+void RunFrames(uint32_t ms) {
+    for (const uint32_t start = qkGetMilliseconds(); qkGetMilliseconds() - start < ms; qkSleep(5))
+        TSoundManager::GetInstance()->OnFrameUpdate();
+}
+
+// The levels of a recorded stretch, one for each 10 ms, and the worst break in its wave
+struct THeard {
+    std::vector<double> levels;
+    double worstClick = 0;
+};
+
+THeard Analyse(const std::string& wave) {
+    const size_t data = wave.find("data") + 8;
+    std::vector<double> left;
+    for (size_t i = data; i + 4 <= wave.size(); i += 4)
+        left.push_back(int16_t(uint8_t(wave[i]) | uint8_t(wave[i + 1]) << 8) / 32768.0);
+
+    THeard heard;
+    for (size_t start = 0; start + 441 <= left.size(); start += 441) {
+        double sum = 0;
+        for (size_t i = start; i < start + 441; ++i) sum += left[i] * left[i];
+        heard.levels.push_back(std::sqrt(sum / 441));
+    }
+    // In a tone each sample follows from the two before it.
+    const double turn = 2 * std::cos(2 * M_PI * 440 / 44100);
+    for (size_t i = 2; i < left.size(); ++i)
+        heard.worstClick = std::max(heard.worstClick, std::fabs(left[i] - turn * left[i - 1] + left[i - 2]));
+    return heard;
+}
+
+#define REQUIRE(condition)                                                                                   \
+    if (!(condition)) {                                                                                      \
+        fprintf(stderr, "not so: " #condition "\n");                                                         \
+        return 1;                                                                                            \
+    }
+
+// Plays a loop of half a second through OpenAL's recorder and listens to it.
+int PlayAndListen() {
+    TTempFolder folder;
+    folder.Write("openal.conf",
+                 "frequency=44100\nchannels=stereo\nsample-type=int16\n[wave]\nfile=heard.wav\n");
+    setenv("ALSOFT_DRIVERS", "wave", 1);
+    setenv("ALSOFT_CONF", "openal.conf", 1);
+    folder.Write("assets/tone.tone", "500");
+    TToneSource::Register();
+    TFile::ScanForResources();
+    TAssetManager assets;
+    {
+        TSoundManager manager;
+        const auto tone = TSound::Get("tone", true)->Play(true, 0.1f);
+        RunFrames(1400);
+        tone->SetVolume(0.5f);
+        manager.SetTypeVolume(TSound::kEffects, 0.5f);
+        RunFrames(200);
+        tone->Stop(0.1f);
+        RunFrames(300);
+    }
+    const THeard heard = Analyse(folder.Read("heard.wav"));
+    const double full = 0.5 / std::sqrt(2.0);
+    REQUIRE(heard.levels.size() > 150);
+    for (size_t i = 25; i < 130; ++i) REQUIRE(std::fabs(heard.levels[i] - full) < 0.03);
+    REQUIRE(heard.worstClick < 0.1);
+    REQUIRE(heard.levels[2] < full / 2); // fades in
+    REQUIRE(std::fabs(heard.levels[153] - full / 4) < 0.02);
+    REQUIRE(heard.levels.back() < 0.001);
+    return 0;
+}
+
+} // namespace
+
+// OpenAL chooses its driver once in a process, so this needs one of its own.
+TEST(RecordingTest, ALoopHasNoGapAndNoClickAndVolumesMultiply) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    EXPECT_EXIT(std::exit(PlayAndListen()), testing::ExitedWithCode(0), "");
+}
+
+} // namespace OV51
