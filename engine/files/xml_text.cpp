@@ -8,7 +8,6 @@ namespace OV51 {
 
 namespace {
 
-constexpr size_t kHeaderSize = 12; // "ZXML", the packed and the plain size
 constexpr size_t kLargestText = 64 << 20;
 
 } // namespace
@@ -16,7 +15,7 @@ constexpr size_t kLargestText = 64 << 20;
 bool ReadXmlText(str* text, const str& name) {
     if (!TFile::ReadAll(name, text)) return false;
     const str file = *text;
-    if (file.bytes() < int(kHeaderSize) || memcmp(file.get_utf8(), "ZXML", 4) != 0) return true;
+    if (file.bytes() < 4 || memcmp(file.get_utf8(), "ZXML", 4) != 0) return true;
 
     TByteReader reader(file.get_utf8(), size_t(file.bytes()));
     reader.Skip(4);
