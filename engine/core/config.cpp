@@ -14,6 +14,11 @@ std::vector<TObserver>& Observers() {
     return observers;
 }
 
+std::map<str, std::function<str()>>& Sources() {
+    static auto& sources = *new std::map<str, std::function<str()>>;
+    return sources;
+}
+
 } // namespace
 
 std::map<str, str>& TConfig::Map() {
@@ -22,10 +27,11 @@ std::map<str, str>& TConfig::Map() {
 }
 
 bool TConfig::Has(const str& key) {
-    return Map().count(key) != 0;
+    return Map().count(key) != 0 || Sources().count(key) != 0;
 }
 
 str TConfig::Get(const str& key, const str& fallback) {
+    if (const auto source = Sources().find(key); source != Sources().end()) return source->second();
     const auto found = Map().find(key);
     return found == Map().end() ? fallback : found->second;
 }
@@ -37,6 +43,10 @@ void TConfig::Set(const str& key, const str& value) {
         const TObserver observer = Observers()[i];
         observer(ownKey, ownValue);
     }
+}
+
+void TConfig::SetSource(const str& key, std::function<str()> read) {
+    Sources()[key] = std::move(read);
 }
 
 void TConfig::Clear() {

@@ -16,6 +16,9 @@ public:
     static void Set(const str& key, const str& value);
     static void Clear();
 
+    // A value that is worked out when somebody reads it, whatever is set.
+    static void SetSource(const str& key, std::function<str()> read);
+
     // Called after each Set with its key and value; upper rooms hang their reactions here.
     static void AddObserver(std::function<void(const str&, const str&)> observer);
 

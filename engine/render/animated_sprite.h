@@ -38,13 +38,14 @@ public:
 
     void  Draw(const TDrawSpec& parent, int depth = -1) override;
     TRect GetRect(const TDrawSpec& parent, int depth = -1) override;
-    bool  HitTest(const TPoint& point, const TDrawSpec& parent, int unused = 0, int depth = -1) override;
     void  SetTexture(std::shared_ptr<TTexture> texture) override;
 
 protected:
     void DrawSprite(const TDrawSpec& spec) override;
 
 private:
+    void SelectFrame(); // on the texture, which others use too
+
     int                                   mFrame = 0;
     std::shared_ptr<TAnimatedTexture>     mAnimatedTexture; // when the texture is one
     std::shared_ptr<T2dAnimationInstance> mAnimation;

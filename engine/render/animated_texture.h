@@ -1,37 +1,13 @@
 #pragma once
 
-#include "engine/core/matrix.h"
+#include "engine/render/animation_file.h"
 #include "engine/render/texture.h"
 
-#include <map>
-#include <optional>
 #include <vector>
 
 namespace OV51 {
 
 class T2dAnimation;
-class TKeyFramedAnimation;
-
-struct TAnimationFrame {
-    struct TAnchor {
-        str name;
-        int x = 0, y = 0;
-    };
-
-    str                  name;
-    TRect                rect;         // in the sheet
-    TPoint               registration; // the frame's pixel that lands on the sprite's origin
-    std::vector<TAnchor> anchors;
-    std::optional<TMat3> transform; // applied before the sprite's own
-    float                alpha = 1;
-};
-
-// What an animation file holds.
-struct TAnimationFile {
-    str                          imageName, maskName; // relative to the file's folder
-    std::vector<TAnimationFrame> frames;
-    std::map<str, std::shared_ptr<TKeyFramedAnimation>> timelines;
-};
 
 // A texture made of frames, which are cut from one sheet or are tiles of an atlas, with the timelines that play
 // over them. Read from an animation file (.xml, .ani) on first use and shared by its name, current frame
@@ -54,7 +30,6 @@ public:
     std::shared_ptr<TTexture> GetCurrentFrameTexture();
     TPoint                    GetRegistrationPoint(int frame);
     TRect                     GetFrameRect(int frame); // in the sheet
-    const TMat3*              GetFrameTransform(int frame);
     bool                      GetAnchorPoint(int frame, const str& name, int* x, int* y); // either may be null
 
     std::shared_ptr<T2dAnimation> Get2dAnimation(const str& timeline);
@@ -62,8 +37,9 @@ public:
     bool Process() override;
     void Release() override;
     void Restore() override;
-    void DrawSprite(float x, float y, float alpha = 1, float scale = 1, float angle = 0, unsigned flags = 0) override;
+    using TTexture::DrawSprite;
     void DrawSprite(const TDrawSpec& spec) override;
+    void GetRenderVerts(const TDrawSpec& spec, TVec2* corners, TVec2* uv) override; // as DrawSprite places them
     void CopyPixels(int x, int y, const TRect* source, std::shared_ptr<TTexture> destination) override;
     bool Lock(TColor32** pixels, unsigned* pitch, ELockModes mode) override;
     void Unlock() override;
@@ -83,9 +59,10 @@ private:
     void                   LoadOnDemand();
     bool                   ParseAnimation();
     bool                   LoadTextures();
+    void                   MakeFrameTextures();
     const TAnimationFrame* GetFrame(int frame);
-    TTexture*              GetFrameTexture(int frame);
-    TTexture*              GetPixelTexture();
+    TDrawSpec              OnFrame(const TAnimationFrame& frame, const TDrawSpec& spec) const;
+    TTexture*              GetPixelTexture(); // the sheet, or without one the current tile
 
     str                                    mName;
     TAnimationFile                         mFile;
@@ -94,6 +71,7 @@ private:
     std::shared_ptr<TTexture>              mSheet; // none when the frames are tiles
     bool                                   mNoRotate = false;
     bool                                   mUseFrameName = false;
+    std::shared_ptr<TTexture>              mLocked;
 };
 
 void RegisterAnimationAssets(); // the animation files, with the asset manager

@@ -20,7 +20,7 @@ public:
     void DrawVertices(int drawType, const TVertexSet& verts);
     void DrawIndexedVertices(int drawType, const TVertexSet& verts, const uint16_t* indices, unsigned count);
 
-    static constexpr unsigned kVertexBytes = 28672;
+    static constexpr unsigned kVertexBytes = 8192 * sizeof(TTransformedLitVert);
     static constexpr unsigned kMaxIndices = 65535;
 
 private:

@@ -2,6 +2,7 @@
 
 #include "engine/core/platform.h"
 #include "engine/core/system.h"
+#include "engine/render/animated_texture.h"
 #include "engine/render/proxy_texture.h"
 #include "engine/render/texture_tracker.h"
 
@@ -13,6 +14,7 @@ namespace OV51 {
 std::shared_ptr<TTexture> TRendererData::SetTexture(std::shared_ptr<TTexture> texture) {
     if (texture && texture->GetLoadState() == TAsset::kNotLoaded) texture->InternalLoadNow();
     if (texture && texture->IsSlow()) texture = nullptr;
+    if (auto animation = GetCast<TAnimatedTexture>(texture)) texture = animation->GetCurrentFrameTexture();
     if (texture == mTexture) return texture;
 
     if (mLogTextureSwitches)
