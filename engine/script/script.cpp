@@ -20,6 +20,8 @@ const char kLibrary[] =
 #include "engine/script/host.lua.h"
     ;
 
+int gLastThread = 0;
+
 int Alert(lua_State* state) {
     qkWriteDbg(str::getFormatted("Lua error: %s", LuaToStr(state, 1)));
     return 0;
@@ -127,26 +129,35 @@ void TScript::SetLuaPath(const str& path) {
 
 void TScript::DoLuaString(const str& text, int length, int results) {
     lua_State* state = GetState();
-    luaL_checkstack(state, results + 4, nullptr);
+    luaL_checkstack(state, results + 2, nullptr);
     const int top = lua_gettop(state);
-    const size_t size = size_t(length < 0 ? text.bytes() : std::min(length, text.bytes()));
-    const char* stage = "parsing";
-    int error = luaL_loadbuffer(state, text.get_utf8(), size, text.get_utf8());
-    if (!error) {
-        stage = "running";
-        error = results > 0 ? Run(0, results, false) : Run(0, 1, true);
-    }
-    if (error && lua_type(state, -1) == LUA_TSTRING) {
-        const str message = str::getFormatted("Lua Error: %s\n\twhen %s", LuaToStr(state, -1), stage);
-        qkWriteDbg(str::getFormatted("DoLuaString %s %s", message, text));
-        lua_getglobal(state, "LuaErrorMessage");
-        if (!lua_isnil(state, -1)) {
-            PushStr(state, message);
-            Call(state, 1, 0);
-        }
-        lua_settop(state, top + 1);
-    }
+    if (CompileText(text, length) && (results > 0 ? Run(0, results, false) : Run(0, 1, true)) != 0)
+        Report(state, text, "running");
     if (results <= 0) lua_settop(state, top);
+}
+
+bool TScript::CompileText(const str& text, int length) {
+    lua_State* state = GetState();
+    luaL_checkstack(state, 1, nullptr);
+    const size_t size = size_t(length < 0 ? text.bytes() : std::min(length, text.bytes()));
+    if (luaL_loadbuffer(state, text.get_utf8(), size, text.get_utf8()) == 0) return true;
+    Report(state, text, "parsing");
+    return false;
+}
+
+// The error on top of the stack stays there. One that _ALERT has already written is no text any more.
+void TScript::Report(lua_State* state, const str& text, const char* stage) {
+    if (lua_type(state, -1) != LUA_TSTRING) return;
+    luaL_checkstack(state, 3, nullptr);
+    const int top = lua_gettop(state);
+    const str message = str::getFormatted("Lua Error: %s\n\twhen %s", LuaToStr(state, -1), stage);
+    qkWriteDbg(str::getFormatted("DoLuaString %s %s", message, text));
+    lua_getglobal(state, "LuaErrorMessage");
+    if (!lua_isnil(state, -1)) {
+        PushStr(state, message);
+        Call(state, 1, 0);
+    }
+    lua_settop(state, top);
 }
 
 bool TScript::RunScript(const str& name) {
@@ -281,7 +292,8 @@ bool TScript::Animate() {
 }
 
 TLuaThread::TLuaThread(lua_State* state)
-    : mThread(lua_tothread(state, -1))
+    : mSerial(++gLastThread)
+    , mThread(lua_tothread(state, -1))
     , mAnchor(state) {}
 
 int TLuaThread::Resume(int arguments) {

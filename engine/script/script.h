@@ -67,6 +67,9 @@ public:
 protected:
     TLuaThread* GetThread() const { return mThread.get(); }
     std::unique_ptr<TLuaThread> NewThread();
+    void StartCoroutine(lua_State* state); // the function on top, up to its first yield
+    bool CompileText(const str& text,
+                     int length = -1); // pushes its function; false: reported, pushes the error
 
 private:
     friend class TLuaCallScope;
@@ -77,7 +80,7 @@ private:
     int Run(int arguments, int results, bool mayBecomeCoroutine);
     int Call(lua_State* state, int arguments, int results);
     bool Defer(lua_State* state, int arguments);
-    void StartCoroutine(lua_State* state);
+    void Report(lua_State* state, const str& text, const char* stage);
     void Alert(lua_State* state);
 
     lua_State* mState;
@@ -100,8 +103,10 @@ public:
     bool IsRunning() const { return mRunning; }
     bool IsSuspended() const { return !mRunning && lua_status(mThread) == LUA_YIELD; }
     lua_State* GetState() const { return mThread; }
+    int GetSerial() const { return mSerial; } // its own among all coroutines
 
 private:
+    const int mSerial;
     lua_State* mThread;
     TLuaObjectWrapper mAnchor;
     bool mRunning = false;

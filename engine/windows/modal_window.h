@@ -21,22 +21,18 @@ public:
     void SetDefaultFocus(TWindow* window); // gets the focus whenever this gets it
     TWindow* GetDefaultFocus() const { return TWindow::FromSerial(mDefaultFocus); }
     void OnSetFocus(TWindow* previous) override;
+    bool OnMessage(const TMessage& message) override; // the default action presses the default button
 
     TTaskList& GetTaskList() { return mTasks; }
     const std::shared_ptr<TClock>& GetClock() const { return mClock; }
 
 private:
+    TPoint GetParentSize() const override;
+
     TTaskList mTasks;
     std::shared_ptr<TClock> mClock = TClock::Create();
     uint32_t mDefaultFocus = 0;
     bool mInitialized = false;
-};
-
-// The root of all windows, as large as the device: "_screen_".
-class TScreen : public TModalWindow {
-    OV_CLASS(TScreen, TModalWindow)
-public:
-    TScreen();
 };
 
 } // namespace OV51

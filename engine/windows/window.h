@@ -8,6 +8,7 @@
 #include "engine/script/window_style.h"
 #include "engine/windows/message.h"
 
+#include <optional>
 #include <vector>
 
 namespace OV51 {
@@ -23,7 +24,7 @@ class TWindowAnim;
 //       OV_CLASS(TScoreBoard, TWindow)
 //   public:
 //       void Init(TWindowStyle& style) override;
-//       void Draw() override;                      // in own coordinates: (0, 0) is the top left corner
+//       void Draw() override;
 //   OV_DYNAMIC_CREATE(TScoreBoard, TWindow)        // in the .cpp
 //
 // Destroy a window that may be in use with TWindowManager::SafeDestroyWindow.
@@ -49,7 +50,8 @@ public:
     virtual void Init(TWindowStyle& style); // name, place and size are known afterwards
     virtual void PostChildrenInit(TWindowStyle& style);
 
-    // Drawing, in the renderer's 2D mode: the window, its children, then what lies over them
+    // Drawing: the window, its children, then what lies over them. Each enters the renderer's 2D mode itself
+    // (TBegin2d) and finds (0, 0) at the window's top left corner.
     virtual void Draw() {}
     virtual void PostDraw() {}
 
@@ -65,13 +67,17 @@ public:
     const std::vector<TWindow*>& GetChildren() const { return mChildren; } // the topmost last
     void SetWindowDepth(int depth);                                        // among its siblings, 1 is the top
 
-    // Place
+    // Place. In a style "x", "y", "w" and "h" may be kMax or kMax - n, counted back from the parent's size, and "x"
+    // and "y" kCenter or kCenter + n; such a place follows the parent's size until code sets another.
+    static constexpr double kMax = 1e8, kCenter = -1e8;
     void SetWindowPos(int x, int y);
     void SetWindowSize(int width, int height);
+    void FitToChildren(); // grows or shrinks to what holds those that don't depend on this size
     const TRect& GetWindowRect() const { return mRect; } // in the parent's coordinates
     TRect GetClientRect() const { return {0, 0, mRect.Width(), mRect.Height()}; }
     TRect GetDeviceWindowRect() const;
     TPoint ScreenToClient(const TPoint& point) const; // from the game's coordinates, as touches have them
+    bool IsInside(const TPoint& point) const; // in own coordinates
     virtual void SetScroll(float /*vertical*/, float /*horizontal*/) {} // from 0 to 1
 
     // State
@@ -121,6 +127,9 @@ public:
     }
 
 protected:
+    // Takes a picture's size for what the style leaves open.
+    void SizeToPicture(const TWindowStyle& style, float width, float height);
+
     TWindow* mParent = nullptr;
     std::vector<TWindow*> mChildren; // owned; drawn in this order
     TRect mRect;
@@ -130,11 +139,18 @@ protected:
 private:
     friend class TWindowAnim;
 
-    void ApplyGeometry(const TWindowStyle& style);
+    // A length of the style that still holds, or none once code has set its own.
+    struct TPlace {
+        std::optional<double> x, y, w, h;
+    };
+    void Layout();
+    virtual TPoint GetParentSize() const;
     void AttachAnim();
 
+    TPlace mPlace;
     uint32_t mSerial;
-    TWindowAnim* mAnim = nullptr; // the modal screen's task list owns it
+    TWindowAnim* mAnim = nullptr;
+    uint32_t mAnimOwner = 0; // the modal window whose task list has it; 0: this window
 };
 
 } // namespace OV51

@@ -45,18 +45,20 @@ public:
     // A frame
     bool Update(float seconds); // false without a root object
     void DrawStack();
-    bool HandleEvent(const TEvent* event); // true when a window used it
-    void InvalidateScreen() { mInvalid = true; }
+    bool HandleEvent(const TEvent* event);       // true when a window used it
+    void InvalidateScreen() {}                   // every frame is drawn
     uint32_t GetFrame() const { return mFrame; } // counts the updates
 
     // The modal stack
     void PushModal(TModalWindow* modal); // owned
-    void PopModal(const str& name);      // by name or GetID, with all above it; nothing when not open
+    void PopModal(str name);             // by name or GetID, with all above it; nothing when not open
     TModalWindow* GetTopModalWindow() const { return mStack.empty() ? nullptr : mStack.back(); }
     bool IsOpen(const TWindow* modal) const;
     void CloseTopModal(); // with the next messages, even if another one lies over it by then
+    bool IsClosing(const TWindow* modal) const;
+    void SetTopModalOnly(bool only) { mTopModalOnly = only; } // draws nothing of those below
 
-    // Runs a text in which the window is the one that new windows go into.
+    // Runs a text whose new windows go into this one.
     void DoLuaString(TWindow* parent, const str& text);
 
     void PostMessage(const TMessage& message); // delivered with the next update
@@ -66,23 +68,27 @@ public:
     TWindow* GetMouseListener() const { return mMouseListener; }
     void SafeDestroyWindow(TWindow* window); // at the end of the update
 
-    // Where the game's area lies on the device
-    TPoint GetGameOffset() const;
+    // The game's area lies centred on the device.
     TPoint GetGameSize() const;
+    TPoint GetDeviceSize() const;
+    TPoint GetGameOffset() const;
 
 private:
     friend class TWindow;
 
-    void Forget(TWindow* window); // it is going away
+    void Forget(TWindow* window); // it is going
     void PopTop();
     void DispatchMessages();
     void Deliver(const TMessage& message);
     void DeleteDestroyed();
     void DrawWindow(TWindow* window, const TRect& visible);
-    bool HandleMouse(const TEvent& event);
-    bool SendMouse(TWindow* window, int type, const TPoint& point);
-    TWindow* SendMouseDown(TWindow* window, int type, const TPoint& point);
-    void TakeFocus(TWindow* window);
+
+    // window_input.cpp
+    bool HandleMouse(int type, const TPoint& point);
+    bool HandleKey(const TEvent& event);
+    TWindow* SendMouse(TWindow* window, int type, const TPoint& point);
+    void SetMouseOver(TWindow* window);
+    void MoveFocus(TWindow* window);
 
     TWindowScript* mScript = nullptr;
     TScreen* mScreen = nullptr;
@@ -91,11 +97,11 @@ private:
     std::vector<TWindow*> mToDestroy;
     TWindow* mFocus = nullptr;
     TWindow* mMouseListener = nullptr;
+    TWindow* mMouseOwner = nullptr; // handled the button going down
     TWindow* mMouseOver = nullptr;
     uint32_t mFrame = 0;
     bool mUseStringTable = false;
     bool mTopModalOnly = false;
-    bool mInvalid = true;
 };
 
 } // namespace OV51

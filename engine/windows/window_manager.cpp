@@ -1,0 +1,243 @@
+#include "engine/windows/window_manager.h"
+
+#include "engine/core/platform.h"
+#include "engine/core/system.h"
+#include "engine/render/display.h"
+#include "engine/render/renderer.h"
+#include "engine/script/bind.h"
+#include "engine/windows/screen.h"
+#include "engine/windows/window_script.h"
+#include "engine/windows/xsell_window.h"
+
+#include <algorithm>
+
+namespace OV51 {
+
+TWindowManager::TWindowManager() = default;
+
+TWindowManager::~TWindowManager() {
+    BeginShutdown();
+}
+
+TWindowManager* TWindowManager::GetInstance() {
+    const TPlatform* platform = TPlatform::GetInstance();
+    return platform ? platform->GetWindowManager() : nullptr;
+}
+
+// Set-up
+
+void TWindowManager::AttachWindowScript(TWindowScript* script) {
+    mScript = script;
+    AddWindowType("XSellWindow", TXSellWindow::ClassId());
+    BindLuaMember(script, "SetTopModalOnly", this, &TWindowManager::SetTopModalOnly);
+    BindLuaMember(script, "PopModal", this, &TWindowManager::PopModal);
+    TPlatform::GetInstance()->GetTaskList()->AdoptTask(script);
+}
+
+void TWindowManager::AddWindowType(const str& typeName, TClassId classId) {
+    mScript->AddWindowType(typeName, classId);
+}
+
+void TWindowManager::SetScreen(TScreen* screen) {
+    mScreen = screen;
+    const TRect viewport = TRenderer::GetInstance()->GetViewport();
+    screen->SetWindowSize(viewport.Width(), viewport.Height());
+    PushModal(screen);
+}
+
+void TWindowManager::BeginShutdown() {
+    mFocus = mMouseListener = mMouseOwner = mMouseOver = nullptr;
+    mMessages.clear();
+    while (!mStack.empty()) PopTop();
+    DeleteDestroyed();
+    mScreen = nullptr;
+}
+
+// A frame
+
+bool TWindowManager::Update(float) {
+    TPlatform* platform = TPlatform::GetInstance();
+    if (!platform) return false;
+    ++mFrame;
+    platform->GetTaskList()->DoAll(TTask::kUpdate);
+    DispatchMessages();
+    if (TModalWindow* top = GetTopModalWindow()) top->GetTaskList().DoAll(TTask::kUpdate);
+    DeleteDestroyed();
+    return true;
+}
+
+void TWindowManager::DrawStack() {
+    TPlatform* platform = TPlatform::GetInstance();
+    if (platform && platform->GetDisplayReady()) {
+        platform->GetTaskList()->DoAll(TTask::kDraw);
+        if (TModalWindow* top = GetTopModalWindow()) top->GetTaskList().DoAll(TTask::kDraw);
+    }
+    TRenderer* renderer = TRenderer::GetInstance();
+    if (!renderer->BeginDraw()) return;
+    renderer->ClearZBuffer(1);
+    const TPoint device = GetDeviceSize();
+    for (TModalWindow* modal : std::vector<TModalWindow*>(mStack))
+        if (!mTopModalOnly || modal == mStack.back()) DrawWindow(modal, {0, 0, device.x, device.y});
+    renderer->EndDraw(true);
+}
+
+void TWindowManager::DrawWindow(TWindow* window, const TRect& visible) {
+    const TRect rect = window->GetDeviceWindowRect();
+    TRect clipped;
+    clipped.Intersect(rect, visible);
+    if (!window->HasFlag(TWindow::kVisible) || clipped.Width() <= 0 || clipped.Height() <= 0) return;
+
+    TRenderer* renderer = TRenderer::GetInstance();
+    const auto inOwnArea = [&](void (TWindow::*draw)()) {
+        renderer->PushViewport(rect);
+        renderer->PushClippingRectangle(clipped);
+        (window->*draw)();
+        renderer->PopClippingRectangle();
+        renderer->PopViewport();
+    };
+    inOwnArea(&TWindow::Draw);
+    for (TWindow* child : std::vector<TWindow*>(window->GetChildren()))
+        if (!child->HasFlag(TWindow::kModal)) DrawWindow(child, clipped);
+    inOwnArea(&TWindow::PostDraw);
+}
+
+// The modal stack
+
+void TWindowManager::PushModal(TModalWindow* modal) {
+    if (TModalWindow* below = GetTopModalWindow()) {
+        below->AdoptChild(modal);
+        below->GetClock()->Pause();
+    }
+    mStack.push_back(modal);
+    if (modal->GetWindowRect().Width() == 0) {
+        const TPoint size = modal->HasFlag(TWindow::kDeviceRelative) ? GetDeviceSize() : GetGameSize();
+        modal->SetWindowSize(size.x, size.y);
+    }
+    modal->GetClock()->Start();
+    SetMouseOver(nullptr);
+    mMouseOwner = mMouseListener = nullptr;
+    MoveFocus(modal);
+}
+
+void TWindowManager::PopModal(str name) {
+    const auto found = std::find_if(mStack.rbegin(), mStack.rend(), [&](const TModalWindow* modal) {
+        return modal != mScreen && (modal->GetName() == name || modal->GetID() == name);
+    });
+    if (found == mStack.rend()) return;
+    const TModalWindow* last = *found;
+    while (IsOpen(last)) PopTop();
+    if (TModalWindow* top = GetTopModalWindow()) {
+        top->GetClock()->Start();
+        MoveFocus(top);
+    }
+}
+
+void TWindowManager::PopTop() {
+    TModalWindow* modal = mStack.back();
+    mStack.pop_back();
+    if (mMouseListener && (mMouseListener == modal || mMouseListener->FindParentModal() == modal))
+        mMouseListener = nullptr;
+    mMouseOwner = mMouseOver = nullptr;
+    for (TWindow* child : std::vector<TWindow*>(modal->GetChildren())) child->OnParentModalPopped();
+    if (modal->GetParent()) modal->GetParent()->OrphanChild(modal);
+    SafeDestroyWindow(modal);
+}
+
+bool TWindowManager::IsOpen(const TWindow* modal) const {
+    return std::find(mStack.begin(), mStack.end(), modal) != mStack.end();
+}
+
+void TWindowManager::CloseTopModal() {
+    if (TModalWindow* top = GetTopModalWindow()) PostMessage({TMessage::kCloseWindow, str(), top, 0});
+}
+
+bool TWindowManager::IsClosing(const TWindow* modal) const {
+    return std::any_of(mMessages.begin(), mMessages.end(), [&](const TMessage& message) {
+        return message.type == TMessage::kCloseWindow && message.target == modal;
+    });
+}
+
+void TWindowManager::DoLuaString(TWindow* parent, const str& text) {
+    mScript->DoLuaStringIn(parent, text);
+}
+
+// Messages
+
+void TWindowManager::PostMessage(const TMessage& message) {
+    mMessages.push_back(message);
+}
+
+// Those posted meanwhile wait for the next update.
+void TWindowManager::DispatchMessages() {
+    for (size_t left = mMessages.size(); left > 0 && !mMessages.empty(); --left) {
+        const TMessage message = mMessages.front();
+        mMessages.pop_front();
+        if (message.target) Deliver(message);
+    }
+}
+
+void TWindowManager::Deliver(const TMessage& message) {
+    TWindow* window = message.target;
+    while (!window->OnMessage(message)) {
+        TWindow* parent = window->HasFlag(TWindow::kModal) ? nullptr : window->GetParent();
+        if (!parent) {
+            if (message.type != TMessage::kCloseWindow)
+                mScript->DeliverMessage(message);
+            else if (IsOpen(window))
+                PopModal(window->GetID());
+            return;
+        }
+        window = parent;
+    }
+}
+
+// Destruction
+
+void TWindowManager::SafeDestroyWindow(TWindow* window) {
+    if (!window) return;
+    if (std::find(mToDestroy.begin(), mToDestroy.end(), window) != mToDestroy.end()) {
+        qkWriteDbg(str::getFormatted("Window %s is being destroyed already.", window->GetName()));
+        return;
+    }
+    mToDestroy.push_back(window);
+    for (TMessage& message : mMessages)
+        if (message.target == window) message.target = nullptr;
+    if (mMouseListener == window) mMouseListener = nullptr;
+}
+
+void TWindowManager::DeleteDestroyed() {
+    while (!mToDestroy.empty()) {
+        TWindow* window = mToDestroy.front();
+        mToDestroy.erase(mToDestroy.begin());
+        delete window;
+    }
+}
+
+void TWindowManager::Forget(TWindow* window) {
+    std::erase(mToDestroy, window);
+    std::erase(mStack, window);
+    for (TMessage& message : mMessages)
+        if (message.target == window) message.target = nullptr;
+    for (TWindow** user : {&mFocus, &mMouseListener, &mMouseOwner, &mMouseOver})
+        if (*user == window) *user = nullptr;
+}
+
+// Place
+
+TPoint TWindowManager::GetGameSize() const {
+    const TDisplay* display = TDisplay::GetInstance();
+    const TPlatform::TDisplayMode mode = display ? display->GetDisplayMode() : TPlatform::TDisplayMode();
+    return mode.width > 0 ? TPoint{mode.width, mode.height} : GetDeviceSize();
+}
+
+TPoint TWindowManager::GetDeviceSize() const {
+    const TRect screen = mScreen ? mScreen->GetWindowRect() : TRect();
+    return {screen.Width(), screen.Height()};
+}
+
+TPoint TWindowManager::GetGameOffset() const {
+    const TPoint game = GetGameSize(), device = GetDeviceSize();
+    return {(device.x - game.x) / 2, (device.y - game.y) / 2};
+}
+
+} // namespace OV51
