@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/files/asset.h"
+#include "engine/render/atlas_coords.h"
 
 #include <vector>
 
@@ -8,31 +9,6 @@ namespace OV51 {
 
 class TTileAtlas;
 class TTileTexture;
-
-// The file "coords.tal": many pictures, all cut into a grid of as many cells, and where on which page each cell's
-// pixels lie.
-struct AtlasCoords {
-    struct TTile {
-        int16_t x, y;                  // on its page
-        int16_t fullWidth, fullHeight; // of the picture that it belongs to
-        int16_t dx, dy;                // inside its cell
-        int16_t width, height;
-        int16_t page;
-    };
-    struct TPage {
-        str name;
-        int16_t size; // what texture coordinates are measured in, both ways
-    };
-
-    int rows = 0, columns = 0; // of every picture
-    std::vector<str> textureNames;
-    std::vector<uint32_t> grids; // for each picture the tile of each of its cells, row by row
-    std::vector<TPage> pages;
-    std::vector<TTile> tiles;
-};
-
-bool readCoords(AtlasCoords* coords, const str& path);
-bool DecodeCoords(const void* bytes, size_t count, AtlasCoords* coords); // all of it fits together, or false
 
 // One picture of an atlas.
 class TTileTextureDescriptor : public std::enable_shared_from_this<TTileTextureDescriptor> {
@@ -66,11 +42,11 @@ private:
     std::weak_ptr<TTileTexture> mTileTexture;
     std::shared_ptr<TTileAtlas> mAtlas;
 
-    static std::map<str, std::weak_ptr<TTileTextureDescriptor>> allTileTextureDescriptors;
+    static std::map<str, std::shared_ptr<TTileTextureDescriptor>> allTileTextureDescriptors;
 };
 
-// A folder with "coords.tal" and its page images. Its pictures are found by name as soon as it is loaded; it and
-// they keep each other, so a loaded atlas stays for the rest of the run.
+// A folder with "coords.tal" and its page images. Its pictures are found by name as soon as it is loaded. They keep
+// it, and stay for the rest of the run.
 class TTileAtlas : public TAsset {
     OV_CLASS(TTileAtlas, TAsset)
 public:
@@ -78,14 +54,12 @@ public:
 
     bool Process() override;
     str GetPageName(unsigned page) const;
-    const std::vector<std::shared_ptr<TTileTextureDescriptor>>& GetTextures() const { return mTextures; }
 
 private:
     str InFolder(const str& file) const;
 
     str mFolder;
-    AtlasCoords mCoords;
-    std::vector<std::shared_ptr<TTileTextureDescriptor>> mTextures;
+    std::vector<AtlasCoords::TPage> mPages;
 };
 
 } // namespace OV51

@@ -2,6 +2,8 @@
 
 #include "engine/core/color.h"
 
+#include <cstddef>
+#include <cstdint>
 #include <vector>
 
 namespace OV51 {
@@ -19,8 +21,8 @@ struct TPicture {
     bool Allocate(uint64_t newWidth, uint64_t newHeight); // false and empty: no size for a picture
     void Free() { *this = TPicture(); }
 
-    TColor32* Row(unsigned y) { return pixels.data() + size_t(y) * width; }
-    const TColor32* Row(unsigned y) const { return pixels.data() + size_t(y) * width; }
+    TColor32* Row(unsigned y) { return pixels.data() + std::size_t(y) * width; }
+    const TColor32* Row(unsigned y) const { return pixels.data() + std::size_t(y) * width; }
 
     // Alpha from the red of another picture, over the area that both have. False: their sizes differ.
     bool TakeAlphaFrom(const TPicture& mask);

@@ -24,6 +24,7 @@ struct TPVRTexture {
 // Decodes PVRTC, the compressed format of PowerVR chips, with 2 or 4 bits for each pixel. Both sides are powers of
 // two. The data hold PvrtcSize bytes.
 size_t PvrtcSize(unsigned width, unsigned height, unsigned bitsPerPixel);
+size_t PvrtcBlockIndex(unsigned column, unsigned row, unsigned columns, unsigned rows); // of 8 bytes each
 void DecodePvrtc(const uint8_t* data, unsigned bitsPerPixel, TPicture* picture);
 
 } // namespace OV51

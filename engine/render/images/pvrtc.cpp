@@ -37,17 +37,6 @@ TBlockColor UnpackColor(uint32_t c, int blueLost) {
             int(c >> 12 & 7) << 1};
 }
 
-// Blocks lie in Morton order: the bits of their column and row alternate, and what the longer side has more follows.
-size_t BlockIndex(unsigned column, unsigned row, unsigned columns, unsigned rows) {
-    size_t index = 0;
-    unsigned shift = 0;
-    for (unsigned bit = 1; bit < std::min(columns, rows); bit <<= 1, ++shift) {
-        if (row & bit) index |= size_t(bit) << shift;
-        if (column & bit) index |= size_t(bit) << (shift + 1);
-    }
-    return index | size_t((columns > rows ? column : row) >> shift) << (2 * shift);
-}
-
 class TDecoder {
 public:
     TDecoder(const uint8_t* data, unsigned bitsPerPixel, const TPicture& picture)
@@ -57,7 +46,7 @@ public:
         , mBlocks(size_t(mColumns) * mRows) {
         for (unsigned row = 0; row < mRows; ++row)
             for (unsigned column = 0; column < mColumns; ++column) {
-                TByteReader block(data + BlockIndex(column, row, mColumns, mRows) * 8, 8);
+                TByteReader block(data + PvrtcBlockIndex(column, row, mColumns, mRows) * 8, 8);
                 const uint32_t bits = block.U32(), colors = block.U32();
                 mBlocks[size_t(row) * mColumns + column] = {
                     UnpackColor(colors & 0xFFFF, 1), UnpackColor(colors >> 16, 0), bits, (colors & 1) != 0};
@@ -140,6 +129,17 @@ private:
 };
 
 } // namespace
+
+// Blocks lie in Morton order: the bits of their column and row alternate, and what the longer side has more follows.
+size_t PvrtcBlockIndex(unsigned column, unsigned row, unsigned columns, unsigned rows) {
+    size_t index = 0;
+    unsigned shift = 0;
+    for (unsigned bit = 1; bit < std::min(columns, rows); bit <<= 1, ++shift) {
+        if (row & bit) index |= size_t(bit) << shift;
+        if (column & bit) index |= size_t(bit) << (shift + 1);
+    }
+    return index | size_t((columns > rows ? column : row) >> shift) << (2 * shift);
+}
 
 size_t PvrtcSize(unsigned width, unsigned height, unsigned bitsPerPixel) {
     return size_t(std::max(height / 4, 2u)) * std::max(width / (bitsPerPixel == 2 ? 8 : 4), 2u) * 8;

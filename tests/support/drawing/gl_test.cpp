@@ -97,7 +97,7 @@ static void KeepLibrariesLoaded() {
 
 TDrawingTest::TDrawingTest(int width, int height) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
-    qkSetThreadId();
+    if (qkThreadId() != 0) qkSetThreadId();
     if (!TDisplay::CreateInstance()) std::abort();
     KeepLibrariesLoaded();
     TDisplay::MakeGLContextCurrent();

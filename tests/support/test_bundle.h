@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/files/asset_manager.h"
+#include "engine/files/file.h"
+
+#include <filesystem>
+
+// The bundle in tests/bundle, found as the program finds its own: from the working directory. With an asset manager.
+class TTestBundle {
+public:
+    TTestBundle() {
+        std::filesystem::current_path(TESTS_FOLDER "/bundle");
+        OV51::TFile::ScanForResources();
+    }
+    ~TTestBundle() {
+        OV51::TFile::ShutDownFileSystem();
+        std::filesystem::current_path(mBefore);
+    }
+
+private:
+    std::filesystem::path mBefore = std::filesystem::current_path();
+    OV51::TAssetManager mAssets;
+};
