@@ -41,7 +41,7 @@
 --                    most), ignore (characters refused), password = true, keyboard ('email', 'number', 'url')
 --   Slider           value (0 to 1), image (the thumb), back (a picture behind it), scale (1), vertical = true
 --   ScrollingWindow  holds more than the window around it shows; the finger moves it. decay (0)
---   Sprite, AnimatedSprite   pictures of the script's own sprite tree, see there
+--   Sprite, AnimatedSprite   no windows but pictures in the script's own tree, which native code draws
 --
 -- BETWEEN the entries of a table, and until its end:
 --   SetStyle(t)      what windows don't say themselves is looked up in t
@@ -58,6 +58,7 @@
 --                            lies in gReturnValue
 --   PopModal(name)           closes the screen of that name and all above it at once
 --   ReadFile(file)           runs a file; its windows go where this script's would
+--   RunScript(file)          the function that the file returns takes the place of the first script's, at once
 --   WaitForMessage()         waits for the next message of a window and returns it: its type is one of the
 --                            constants below, its text the window's name. Commands run by themselves
 --   WaitFrame()              waits until the next frame
@@ -396,6 +397,15 @@ function GotoFrame(keyframe) thisAnim.jumpto = keyframe end
 function GotoTimeline(timeline, keyframe)
   thisAnim.timeline = timeline
   if keyframe then thisAnim.jumpto = keyframe end
+end
+
+-- What the developers' console runs: an expression or a statement
+function _RunConsoleLine(text)
+  local f, problem = loadstring('return ' .. text)
+  if not f then f, problem = loadstring(text) end
+  if not f then return problem end
+  local _, result = pcall(f)
+  return tostring(result)
 end
 
 -- What native code calls

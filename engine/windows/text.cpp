@@ -21,6 +21,15 @@ TFontStyle TFontStyle::Read(const TWindowStyle& style) {
     return font;
 }
 
+str WithoutMarkup(const str& text) {
+    std::string escaped;
+    for (const char c : text.to_string()) {
+        if (c == '<' || c == '\\') escaped += '\\';
+        escaped += c;
+    }
+    return str(escaped);
+}
+
 TText::TText() = default;
 TText::~TText() = default;
 

@@ -18,6 +18,9 @@ struct TFontStyle {
     static TFontStyle Read(const TWindowStyle& style);
 };
 
+// A text that shows as it stands, whatever characters it holds
+str WithoutMarkup(const str& text);
+
 // A window that shows a text laid out in its whole area. A tap on a link of the text presses the button that the
 // link names.
 class TText : public TWindow {

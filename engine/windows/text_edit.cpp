@@ -39,17 +39,9 @@ void TTextEdit::SetText(str text) {
 
 // What the player writes is no markup.
 void TTextEdit::ShowEntry() {
-    std::string shown;
-    if (mPassword) {
-        shown.assign(size_t(mEntry.length_u()), '*');
-    } else {
-        for (const char c : mEntry.to_string()) {
-            if (c == '<' || c == '\\') shown += '\\';
-            shown += c;
-        }
-    }
+    str shown = mPassword ? str::dupchar(unsigned(mEntry.length_u()), '*') : WithoutMarkup(mEntry);
     if (mFocused) shown += "<cursor>";
-    TText::SetText(str(shown));
+    TText::SetText(shown);
 }
 
 bool TTextEdit::KeyHit(eKeyType type, int) {

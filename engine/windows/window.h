@@ -77,7 +77,7 @@ public:
     TRect GetClientRect() const { return {0, 0, mRect.Width(), mRect.Height()}; }
     TRect GetDeviceWindowRect() const;
     TPoint ScreenToClient(const TPoint& point) const; // from the game's coordinates, as touches have them
-    bool IsInside(const TPoint& point) const; // in own coordinates
+    bool IsInside(const TPoint& point) const;         // in own coordinates
     virtual void SetScroll(float /*vertical*/, float /*horizontal*/) {} // from 0 to 1
 
     // State

@@ -46,7 +46,7 @@ void TWindowManager::SetScreen(TScreen* screen) {
 }
 
 void TWindowManager::BeginShutdown() {
-    mFocus = mMouseListener = mMouseOwner = mMouseOver = nullptr;
+    mOverlay = mFocus = mMouseListener = mMouseOwner = mMouseOver = nullptr;
     mMessages.clear();
     while (!mStack.empty()) PopTop();
     DeleteDestroyed();
@@ -78,6 +78,7 @@ void TWindowManager::DrawStack() {
     const TPoint device = GetDeviceSize();
     for (TModalWindow* modal : std::vector<TModalWindow*>(mStack))
         if (!mTopModalOnly || modal == mStack.back()) DrawWindow(modal, {0, 0, device.x, device.y});
+    if (mOverlay) DrawWindow(mOverlay, {0, 0, device.x, device.y});
     renderer->EndDraw(true);
 }
 
@@ -218,7 +219,7 @@ void TWindowManager::Forget(TWindow* window) {
     std::erase(mStack, window);
     for (TMessage& message : mMessages)
         if (message.target == window) message.target = nullptr;
-    for (TWindow** user : {&mFocus, &mMouseListener, &mMouseOwner, &mMouseOver})
+    for (TWindow** user : {&mOverlay, &mFocus, &mMouseListener, &mMouseOwner, &mMouseOver})
         if (*user == window) *user = nullptr;
 }
 

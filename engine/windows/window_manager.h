@@ -58,6 +58,9 @@ public:
     bool IsClosing(const TWindow* modal) const;
     void SetTopModalOnly(bool only) { mTopModalOnly = only; } // draws nothing of those below
 
+    // Drawn over everything, or null; not owned.
+    void SetOverlay(TWindow* window) { mOverlay = window; }
+
     // Runs a text whose new windows go into this one.
     void DoLuaString(TWindow* parent, const str& text);
 
@@ -95,6 +98,7 @@ private:
     std::vector<TModalWindow*> mStack;
     std::deque<TMessage> mMessages;
     std::vector<TWindow*> mToDestroy;
+    TWindow* mOverlay = nullptr;
     TWindow* mFocus = nullptr;
     TWindow* mMouseListener = nullptr;
     TWindow* mMouseOwner = nullptr; // handled the button going down

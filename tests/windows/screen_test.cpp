@@ -8,8 +8,9 @@ void TPlatform::OpenBrowser(const str& url) {
     SetConfig("opened", url);
 }
 
-TScreenTest::TScreenTest()
-    : mRoot(std::make_unique<TTestRoot>()) {
+TScreenTest::TScreenTest(int width, int height)
+    : TDrawingTest(width, height)
+    , mRoot(std::make_unique<TTestRoot>()) {
     mRoot->mData.mWindowManager = &mManager;
     mRoot->mData.mAssetManager = &mAssets;
     mRoot->mData.mStringTable = &mStrings;

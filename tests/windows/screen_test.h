@@ -13,10 +13,10 @@ namespace OV51 {
 
 struct TTestRoot;
 
-// A window system of 320 x 240 with its screens' host. Scripts come as texts: AddScript names them.
+// A window system with its screens' host. Scripts come as texts: AddScript names them.
 class TScreenTest : public TDrawingTest {
 protected:
-    TScreenTest();
+    explicit TScreenTest(int width = 320, int height = 240);
     ~TScreenTest() override;
 
     void AddScript(const std::string& name, const std::string& text);

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/core/str.h"
+#include "engine/windows/window.h"
+
+#include <deque>
+#include <memory>
+
+namespace OV51 {
+
+struct TEvent;
+class TTextGraphic;
+
+// A line for Lua over the game, for its developers: ` opens and closes it, Enter runs what is written and shows the
+// result. It exists only while the configuration's "cheatmode" is on.
+class TLuaConsole : public TWindow {
+public:
+    static void Init();
+    static bool HandleEvent(const TEvent* event); // true when the console took it; ask it before the game
+    static void ShutDown();
+
+    ~TLuaConsole() override;
+    void Draw() override;
+
+private:
+    TLuaConsole();
+    bool Take(const TEvent& event);
+    void Execute();
+    void ShowText();
+
+    static std::unique_ptr<TLuaConsole> mInstance;
+
+    std::deque<str> mLines;
+    str mInput;
+    std::unique_ptr<TTextGraphic> mText;
+};
+
+} // namespace OV51

@@ -1,0 +1,1 @@
+Screens = { 'ui/*', '-ui/white' }

@@ -1,0 +1,3 @@
+return function()
+  while true do DoModal('scripts/menu.lua') end
+end

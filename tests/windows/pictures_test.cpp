@@ -1,0 +1,40 @@
+// How the test bundle's screens look.
+
+#include "engine/render/texture.h"
+#include "tests/windows/screen_test.h"
+
+using namespace OV51;
+
+namespace {
+
+class ScreenPictures : public TScreenTest {
+protected:
+    ScreenPictures()
+        : TScreenTest(1024, 768) {
+        RegisterTextureAssets();
+        TFile::ScanFolderForResources(TESTS_FOLDER "/bundle/assets", ".");
+        mScript->RunScript("scripts/menuloop.lua");
+    }
+    void Expect(const std::string& name) {
+        mManager.DrawStack();
+        ExpectPicture(ReadScreen(), name);
+    }
+};
+
+TEST_F(ScreenPictures, MenuAtRestPressedAndBehindADialog) {
+    Expect("menu");
+    Send(TEvent::kMouseDown, 512, 270);
+    Expect("menu_pressed");
+    Send(TEvent::kMouseUp, 512, 270);
+    Frame();
+    Tap("player");
+    Expect("menu_options");
+}
+
+TEST_F(ScreenPictures, SwappedScreen) {
+    Tap("second");
+    Frame(2);
+    Expect("second");
+}
+
+} // namespace
