@@ -1,5 +1,7 @@
 #include "engine/platform/run_loop.h"
 
+#include "engine/windows/text_edit.h"
+
 #include <SDL.h>
 
 namespace OV51 {
@@ -29,6 +31,12 @@ TRunLoop::TRunLoop(TApplication& application)
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_InitSubSystem(SDL_INIT_EVENTS);
+    TTextEdit::SetKeyboard([](bool show, TTextEdit::eKeyboard) {
+        if (show)
+            TKeyboardController::Expose();
+        else
+            TKeyboardController::Hide();
+    });
 }
 
 TRunLoop::~TRunLoop() {
