@@ -39,6 +39,7 @@ void TAppController::FrameTimerFired() {
 
 void TAppController::SetActive(bool active) {
     mActive = active;
+    mScheduled = false;
     if (active) Schedule(kFrameGapMs);
 }
 

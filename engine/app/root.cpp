@@ -1,4 +1,4 @@
-// What the root object needs more than its services' names for.
+// The root object: the rest of start-up once the first services stand, and their end.
 
 #include "engine/app/cheat_mode.h"
 #include "engine/app/exit_statistics.h"
@@ -9,10 +9,8 @@
 #include "engine/files/asset_manager.h"
 #include "engine/files/file.h"
 #include "engine/network/status_file_handler.h"
-#include "engine/platform/bundle.h"
 #include "engine/platform/game_routines.h"
 #include "engine/render/animated_texture.h"
-#include "engine/render/display.h"
 #include "engine/render/renderer.h"
 #include "engine/render/texture.h"
 #include "engine/script/game_state.h"
@@ -24,7 +22,6 @@
 #include "engine/text/mvec_font.h"
 #include "engine/text/string_table.h"
 #include "engine/text/text_graphic.h"
-#include "engine/windows/screen.h"
 #include "engine/windows/window_manager.h"
 #include "engine/windows/window_script.h"
 
@@ -115,61 +112,6 @@ TPlatform::~TPlatform() {
     if (IsPostMetricsEnabled(true)) PostMetrics();
     TConfig::Clear();
     TFile::ShutDownFileSystem();
-}
-
-void TPlatform::OpenBrowser(const str& url) {
-    mData->OpenBrowser(url.get_utf8());
-}
-void TPlatform::Exit(int code) {
-    mData->Exit(code);
-}
-void TPlatform::IgnoreInputEvents(bool ignore) {
-    mData->IgnoreInputEvents(ignore);
-}
-int TPlatform::GetDeviceType() const {
-    return TPlatformData::GetDeviceType();
-}
-
-void TPlatform::SetCursor(std::shared_ptr<TTexture> texture, TPoint hotSpot) {
-    if (texture && texture->GetLoadState() == TAsset::kNotLoaded) texture->InternalLoadNow();
-    mData->SetCursor(std::move(texture), hotSpot);
-}
-
-TPlatform::TDisplayMode TPlatform::GetDisplay() const {
-    const TDisplay* display = TDisplay::GetInstance();
-    return display ? display->GetDisplayMode() : TDisplayMode();
-}
-
-bool TPlatform::SetDisplay(const TDisplayMode& mode) {
-    TDisplay* display = TDisplay::GetInstance();
-    if (!display || !display->SetDisplayMode(mode)) return false;
-    ReportDisplayChange(display->GetDisplayMode());
-    return true;
-}
-
-void TPlatform::SetFullscreen(bool on) {
-    TDisplayMode mode = GetDisplay();
-    mode.fullScreen = on;
-    SetDisplay(mode);
-}
-
-void TPlatform::SetLetterbox(bool on) {
-    TDisplayMode mode = GetDisplay();
-    mode.letterbox = on;
-    SetDisplay(mode);
-}
-
-void TPlatform::ReportDisplayChange(const TDisplayMode& mode) {
-    TWindowManager* windows = mData->mWindowManager;
-    if (!windows->GetScreen()) windows->SetScreen(new TScreen);
-    windows->GetScreen()->SetWindowSize(mode.deviceWidth, mode.deviceHeight);
-    TRenderer* renderer = TRenderer::GetInstance();
-    renderer->PopClippingRectangle();
-    renderer->PushClippingRectangle(TRect{0, 0, mode.deviceWidth, mode.deviceHeight});
-    renderer->SetOption("initcache", "1");
-    renderer->SetOption("width", str::getFormatted("%d", mode.width));
-    renderer->SetOption("height", str::getFormatted("%d", mode.height));
-    TQkMiniVecDraw::GetInstance();
 }
 
 } // namespace OV51

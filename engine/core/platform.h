@@ -22,7 +22,7 @@ class TWindowManager;
 // beside it lies the configuration, which works before the root object exists and after it is gone.
 //
 // The whole engine may ask it, so it stands in the lowest room and knows the services by name only. What needs
-// more than their names (its constructor and destructor, display, browser) is defined in app/.
+// more than their names is defined in platform/ and, its beginning and end, in app/.
 class TPlatform {
 public:
     explicit TPlatform(TPlatformData* data); // app/root.cpp
@@ -58,7 +58,7 @@ public:
     static void GenerateGUID(uint32_t out[4]);
     static str FormatTime(const str& format); // local time by strftime, 63 characters at most
 
-    // The outside world (app/root.cpp)
+    // The outside world (platform/platform_data.cpp)
     struct TDisplayMode {
         int32_t width = 0, height = 0; // as the game asked for
         int32_t further = 0;

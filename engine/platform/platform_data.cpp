@@ -13,6 +13,11 @@
 #include "engine/platform/gl_view_controller.h"
 #include "engine/platform/keyboard_controller.h"
 #include "engine/render/display.h"
+#include "engine/render/renderer.h"
+#include "engine/render/texture.h"
+#include "engine/text/mini_vec_draw.h"
+#include "engine/windows/screen.h"
+#include "engine/windows/window_manager.h"
 
 #include <ctime>
 
@@ -117,6 +122,64 @@ void TPlatformData::StartActivityIndicator(int, TPoint point) {
 }
 void TPlatformData::StopActivityIndicator() {
     TActivityIndicator::Stop();
+}
+
+// The root object's questions to the outside. They stand here because lower rooms ask them too, and the linker
+// takes what it needs of this room before it comes to those.
+
+void TPlatform::OpenBrowser(const str& url) {
+    mData->OpenBrowser(url.get_utf8());
+}
+void TPlatform::Exit(int code) {
+    mData->Exit(code);
+}
+void TPlatform::IgnoreInputEvents(bool ignore) {
+    mData->IgnoreInputEvents(ignore);
+}
+int TPlatform::GetDeviceType() const {
+    return TPlatformData::GetDeviceType();
+}
+
+void TPlatform::SetCursor(std::shared_ptr<TTexture> texture, TPoint hotSpot) {
+    if (texture && texture->GetLoadState() == TAsset::kNotLoaded) texture->InternalLoadNow();
+    mData->SetCursor(std::move(texture), hotSpot);
+}
+
+TPlatform::TDisplayMode TPlatform::GetDisplay() const {
+    const TDisplay* display = TDisplay::GetInstance();
+    return display ? display->GetDisplayMode() : TDisplayMode();
+}
+
+bool TPlatform::SetDisplay(const TDisplayMode& mode) {
+    TDisplay* display = TDisplay::GetInstance();
+    if (!display || !display->SetDisplayMode(mode)) return false;
+    ReportDisplayChange(display->GetDisplayMode());
+    return true;
+}
+
+void TPlatform::SetFullscreen(bool on) {
+    TDisplayMode mode = GetDisplay();
+    mode.fullScreen = on;
+    SetDisplay(mode);
+}
+
+void TPlatform::SetLetterbox(bool on) {
+    TDisplayMode mode = GetDisplay();
+    mode.letterbox = on;
+    SetDisplay(mode);
+}
+
+void TPlatform::ReportDisplayChange(const TDisplayMode& mode) {
+    TWindowManager* windows = mData->mWindowManager;
+    if (!windows->GetScreen()) windows->SetScreen(new TScreen);
+    windows->GetScreen()->SetWindowSize(mode.deviceWidth, mode.deviceHeight);
+    TRenderer* renderer = TRenderer::GetInstance();
+    renderer->PopClippingRectangle();
+    renderer->PushClippingRectangle(TRect{0, 0, mode.deviceWidth, mode.deviceHeight});
+    renderer->SetOption("initcache", "1");
+    renderer->SetOption("width", str::getFormatted("%d", mode.width));
+    renderer->SetOption("height", str::getFormatted("%d", mode.height));
+    TQkMiniVecDraw::GetInstance();
 }
 
 } // namespace OV51
