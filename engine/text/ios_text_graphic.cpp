@@ -14,10 +14,7 @@ namespace {
 
 // The text without its markup; an invisible colour becomes the first one that the markup names.
 str ReadPlainText(const str& text, TColor* color) {
-    std::u32string characters;
-    const int length = text.length_u();
-    for (int i = 0; i < length; ++i) characters += char32_t(text[i]);
-
+    const std::u32string characters = GetCharacters(text);
     str plain;
     TTextTag tag;
     for (size_t i = 0; i < characters.size(); ++i) {

@@ -1,6 +1,7 @@
 #include "engine/text/text_graphic.h"
 
 #include "engine/text/text_layout.h"
+#include "engine/text/text_markup.h"
 
 #include <numbers>
 
@@ -24,9 +25,7 @@ TTextGraphic::~TTextGraphic() = default;
 void TTextGraphic::SetText(const str& text) {
     if (mText == text) return;
     mText = text;
-    mCharacters.clear();
-    const int length = text.length_u();
-    for (int i = 0; i < length; ++i) mCharacters += char32_t(text[i]);
+    mCharacters = GetCharacters(text);
     RenderText();
 }
 

@@ -260,8 +260,11 @@ bool TTextLayout::ApplyTag(TLine* line, const TTextTag& tag) {
         if (mState.fonts.size() > 1) mState.fonts.pop_back();
         break;
     case TTextTag::kOutline:
-        mState.outline =
-            tag.GetAttribute("size", &value) ? std::clamp(value.to_float(), 0.0f, kLargestOutline) : 2;
+        mState.outline = 2;
+        if (tag.GetAttribute("size", &value)) {
+            const float size = value.to_float();
+            mState.outline = size > 0 ? std::min(size, kLargestOutline) : 0; // 0 for what is no number, too
+        }
         mState.outlineColor = {0, 0, 0, 1};
         tag.GetColor("color", &mState.outlineColor);
         if (!tag.GetAttribute("track", &value) || value == "narrow")

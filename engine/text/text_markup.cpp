@@ -26,6 +26,13 @@ constexpr struct {
 
 } // namespace
 
+std::u32string GetCharacters(const str& text) {
+    std::u32string characters;
+    const int length = text.length_u();
+    for (int i = 0; i < length; ++i) characters += char32_t(text[i]);
+    return characters;
+}
+
 size_t TTextTag::Read(const std::u32string& text, size_t start) {
     mText.clear();
     bool quoted = false, keepCase = false;

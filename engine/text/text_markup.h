@@ -7,6 +7,8 @@
 
 namespace OV51 {
 
+std::u32string GetCharacters(const str& text); // its code points
+
 // One tag of a marked-up text, read leniently: capitals, blanks and an unknown rest of the name do not matter.
 class TTextTag {
 public:

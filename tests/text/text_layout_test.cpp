@@ -1,6 +1,7 @@
 #include "engine/files/file.h"
 #include "engine/text/text_graphic.h"
 #include "engine/text/text_layout.h"
+#include "engine/text/text_markup.h"
 #include "tests/support/temp_folder.h"
 #include "tests/text/test_font.h"
 
@@ -22,8 +23,7 @@ protected:
 
     // The lines as they show, their runs divided by bars
     static std::vector<std::string> Lines(const TTextGraphic& graphic) {
-        std::u32string text;
-        for (int i = 0; i < graphic.GetText().length_u(); ++i) text += char32_t(graphic.GetText()[i]);
+        const std::u32string text = GetCharacters(graphic.GetText());
         std::vector<std::string> lines;
         for (const TTextLine& line : graphic.GetLines()) {
             str shown;
@@ -129,8 +129,8 @@ TEST_F(TextLayout, SurvivesStrangeMarkup) {
     const std::string longTag = "<a id='" + std::string(200, 'x') + "'>b";
     for (const str& text :
          {deep + "a", str(longTag), str("<font size='-99999999999'>a"), str("<font size='99999'>ab c"),
-          str("<tab pos='99999999999'>a<tab><cursor>"), str("<outline size='1e30'>a"), str("<"), str("\\"),
-          str("\u00AD"), str("a\u00AD")}) {
+          str("<tab pos='99999999999'>a<tab><cursor>"), str("<outline size='1e30'>a<outline size='nan'>b"),
+          str("<"), str("\\"), str("\u00AD"), str("a\u00AD")}) {
         const TTextGraphic graphic(text, 50, 50, 0, "fonts/squares.mvec", 20, {});
         EXPECT_GE(graphic.GetLineCount(), 1) << text.get_utf8();
     }
