@@ -8,10 +8,12 @@
 #include "engine/network/analytics_game_state_handler.h"
 #include "engine/network/metrics_manager.h"
 #include "engine/render/display.h"
+#include "engine/render/gles/raw_memory_cache.h"
 #include "engine/render/renderer.h"
 #include "engine/script/game_state.h"
 #include "engine/script/script.h"
 #include "engine/sound/sound_manager.h"
+#include "engine/text/cached_text_graphic.h"
 #include "engine/text/string_table.h"
 #include "engine/windows/window_manager.h"
 
@@ -55,6 +57,8 @@ void TBootstrapper::PauseAllSounds(bool pause) {
 }
 
 void TBootstrapper::FreeCaches() {
+    TRawMemoryCache::FreeMemory();
+    TCachedTextGraphic::ReleaseCaches();
     if (TScript* script = mPlatform ? mPlatform->GetScript() : nullptr)
         lua_gc(script->GetState(), LUA_GCCOLLECT, 0);
 }
