@@ -1,3 +1,4 @@
+#include "engine/render/sprite.h"
 #include "engine/windows/button.h"
 #include "engine/windows/image.h"
 #include "engine/windows/lua_console.h"
@@ -161,6 +162,24 @@ TEST_F(Widgets, TheConsoleRunsLuaInCheatModeOnly) {
     mManager.DrawStack();
     TLuaConsole::ShutDown();
     EXPECT_FALSE(type('`'));
+}
+
+TEST_F(Widgets, SpritesOfScriptsHangBelowOneRoot) {
+    Run("Sprite{ name = 'cart', layer = 2, Sprite{ name = 'wheel' }, Sprite{ name = 'horse' } }()"
+        " AnimatedSprite{ name = 'cook' }()");
+    const auto root = mScript->GetRootSprite();
+    ASSERT_EQ(root->GetChildren().size(), 2u);
+    EXPECT_EQ(root->GetChildSprite("cart")->GetChildren().size(), 2u);
+    Run("RemoveSprite('wheel') RemoveSprite('cart')");
+    EXPECT_EQ(root->GetChildren().size(), 1u);
+}
+
+TEST_F(Widgets, ThePanelForOtherGamesOpensTheirPage) {
+    mFolder.Write("assets/xsell/xsell.xml",
+                  "<games><game image='none' url='https://example.org/cafe'/></games>");
+    Show("XSellWindow{ w = 50, h = 50 }");
+    Tap(10, 10);
+    EXPECT_EQ(TPlatform::GetConfig("opened"), "https://example.org/cafe");
 }
 
 // A window that is going takes its claims with it.
