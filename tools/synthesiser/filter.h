@@ -7,7 +7,8 @@ class TFilter {
 public:
     void LowPass(float* samples, int count, float frequency, float q);
     void HighPass(float* samples, int count, float frequency, float q);
-    void BandPass(float* samples, int count, float frequency, float q); // its peak stays at the level of the input
+    void BandPass(float* samples, int count, float frequency,
+                  float q); // its peak stays at the level of the input
 
 private:
     void Tune(float frequency, float q);

@@ -9,7 +9,9 @@ namespace Synthesiser {
 struct TStereo {
     std::vector<float> left, right;
 
-    explicit TStereo(size_t length = 0) : left(length), right(length) {}
+    explicit TStereo(size_t length = 0)
+        : left(length)
+        , right(length) {}
     size_t Length() const { return left.size(); }
 };
 

@@ -11,15 +11,16 @@ namespace Synthesiser {
 
 namespace {
 
-constexpr int   kStep = 32;            // samples between two looks at the slow controls
-constexpr float kSilence = 0.0001f;    // -80 dB
-constexpr float kLongest = 12;         // seconds
+constexpr int kStep = 32;           // samples between two looks at the slow controls
+constexpr float kSilence = 0.0001f; // -80 dB
+constexpr float kLongest = 12;      // seconds
 constexpr float kHighestPartial = 15000;
 constexpr float kPi = 3.14159265f;
 
 class TChance {
 public:
-    explicit TChance(uint32_t seed) : mState(seed * 2654435761u + 1) {}
+    explicit TChance(uint32_t seed)
+        : mState(seed * 2654435761u + 1) {}
     float Next() { // -1 to 1
         mState ^= mState << 13;
         mState ^= mState >> 17;
@@ -49,7 +50,8 @@ public:
         const float higherDiesSooner = std::sqrt(261.6f / std::clamp(frequency, 60.0f, 4000.0f));
         for (const TLayer::TPartial& partial : layer.partials) {
             if (partial.ratio * frequency > kHighestPartial) continue;
-            mPartials.push_back({partial.ratio, partial.level, FallOver(partial.decay * higherDiesSooner), 0});
+            mPartials.push_back(
+                {partial.ratio, partial.level, FallOver(partial.decay * higherDiesSooner), 0});
         }
     }
     void Add(float* samples, int count, float frequency) override {
@@ -75,14 +77,15 @@ private:
 // that fit under the highest frequency the note reaches.
 class TWave : public TSource {
 public:
-    TWave(const TLayer& layer, float highestFrequency, TChance& chance) : mCycle(kSize + 1) {
+    TWave(const TLayer& layer, float highestFrequency, TChance& chance)
+        : mCycle(kSize + 1) {
         for (size_t n = 1; n <= layer.harmonics.size(); ++n) {
             const float level = layer.harmonics[n - 1];
             if (level == 0 || (n > 1 && float(n) * highestFrequency > kHighestPartial)) continue;
             // A rotating pointer gives the sines of a whole cycle for two multiplications each.
             const double step = 2 * 3.141592653589793 * double(n) / kSize;
             const double turnX = std::cos(step), turnY = std::sin(step);
-            double       x = 1, y = 0;
+            double x = 1, y = 0;
             for (float& sample : mCycle) {
                 sample += level * float(y);
                 const double next = x * turnX - y * turnY;
@@ -102,9 +105,10 @@ public:
             const float step = reed.ratio * frequency / kRate;
             for (int i = 0; i < count; ++i) {
                 const float position = reed.phase * kSize;
-                const int   index = int(position);
+                const int index = int(position);
                 const float part = position - float(index);
-                samples[i] += mLevel * (mCycle[size_t(index)] * (1 - part) + mCycle[size_t(index) + 1] * part);
+                samples[i] +=
+                    mLevel * (mCycle[size_t(index)] * (1 - part) + mCycle[size_t(index) + 1] * part);
                 reed.phase += step;
                 reed.phase -= std::floor(reed.phase);
             }
@@ -118,7 +122,7 @@ private:
     };
     std::vector<float> mCycle;
     std::vector<TReed> mReeds;
-    float              mLevel;
+    float mLevel;
 };
 
 // A string as a delay line that loses its brightness each time round (Karplus and Strong's way).
@@ -128,7 +132,7 @@ public:
         const float bright = std::clamp(layer.bright * (0.6f + 0.4f * force), 0.0f, 1.0f);
         mDamping = 0.5f - 0.42f * bright;
         const float period = kRate / frequency - mDamping; // the damping itself takes that long
-        const int   length = int(period - 0.3f);
+        const int length = int(period - 0.3f);
         const float rest = period - float(length);
         mTuning = (1 - rest) / (1 + rest);
         mLoss = std::exp(-6.9078f / (layer.decay * frequency));
@@ -160,14 +164,15 @@ public:
 
 private:
     std::vector<float> mLine;
-    size_t             mPosition = 0;
-    float              mDamping, mTuning, mLoss;
-    float              mLast = 0, mTunedIn = 0, mTunedOut = 0;
+    size_t mPosition = 0;
+    float mDamping, mTuning, mLoss;
+    float mLast = 0, mTunedIn = 0, mTunedOut = 0;
 };
 
 class TNoise : public TSource {
 public:
-    explicit TNoise(TChance& chance) : mChance(chance) {}
+    explicit TNoise(TChance& chance)
+        : mChance(chance) {}
     void Add(float* samples, int count, float) override {
         for (int i = 0; i < count; ++i) samples[i] += mChance.Next();
     }
@@ -179,7 +184,9 @@ private:
 // Short bursts at random times, as hot fat throws them.
 class TCrackle : public TSource {
 public:
-    TCrackle(const TLayer& layer, TChance& chance) : mChance(chance), mLikely(layer.rate / kRate) {}
+    TCrackle(const TLayer& layer, TChance& chance)
+        : mChance(chance)
+        , mLikely(layer.rate / kRate) {}
     void Add(float* samples, int count, float) override {
         for (int i = 0; i < count; ++i) {
             if (mChance.Next() * 0.5f + 0.5f < mLikely) {
@@ -193,14 +200,16 @@ public:
 
 private:
     TChance& mChance;
-    float    mLikely;
-    float    mLevel = 0;
+    float mLikely;
+    float mLevel = 0;
 };
 
 // A bubble in water is a short tone that rises as the bubble comes up.
 class TBubbles : public TSource {
 public:
-    TBubbles(const TLayer& layer, TChance& chance) : mChance(chance), mLayer(layer) {}
+    TBubbles(const TLayer& layer, TChance& chance)
+        : mChance(chance)
+        , mLayer(layer) {}
     void Add(float* samples, int count, float) override {
         for (int i = 0; i < count; ++i) {
             if (mUntilNext-- <= 0) {
@@ -225,21 +234,27 @@ private:
     struct TBubble {
         float phase, step, rise, level, fall;
     };
-    TChance&             mChance;
-    const TLayer&        mLayer;
+    TChance& mChance;
+    const TLayer& mLayer;
     std::vector<TBubble> mBubbles;
-    int                  mUntilNext = 0;
+    int mUntilNext = 0;
 };
 
 std::unique_ptr<TSource> CreateSource(const TLayer& layer, float frequency, float force, TChance& chance) {
     const float highest = frequency * std::exp2((layer.pitch.Highest() + layer.vibrato / 100) / 12);
     switch (layer.source) {
-    case TLayer::kPartials: return std::make_unique<TPartials>(layer, frequency);
-    case TLayer::kString: return std::make_unique<TString>(layer, frequency, force, chance);
-    case TLayer::kWave: return std::make_unique<TWave>(layer, highest, chance);
-    case TLayer::kNoise: return std::make_unique<TNoise>(chance);
-    case TLayer::kCrackle: return std::make_unique<TCrackle>(layer, chance);
-    case TLayer::kBubbles: return std::make_unique<TBubbles>(layer, chance);
+    case TLayer::kPartials:
+        return std::make_unique<TPartials>(layer, frequency);
+    case TLayer::kString:
+        return std::make_unique<TString>(layer, frequency, force, chance);
+    case TLayer::kWave:
+        return std::make_unique<TWave>(layer, highest, chance);
+    case TLayer::kNoise:
+        return std::make_unique<TNoise>(chance);
+    case TLayer::kCrackle:
+        return std::make_unique<TCrackle>(layer, chance);
+    case TLayer::kBubbles:
+        return std::make_unique<TBubbles>(layer, chance);
     }
     return nullptr;
 }
@@ -248,9 +263,11 @@ std::unique_ptr<TSource> CreateSource(const TLayer& layer, float frequency, floa
 class TEnvelope {
 public:
     TEnvelope(const TLayer& layer, float length)
-        : mAttack(std::max(layer.attack, 0.001f)), mLetGo(layer.release > 0 ? length : kLongest),
-          mSustain(layer.decay > 0 && layer.source != TLayer::kString ? layer.sustain : 1),
-          mFall(FallOver(layer.decay)), mRelease(FallOver(layer.release)) {}
+        : mAttack(std::max(layer.attack, 0.001f))
+        , mLetGo(layer.release > 0 ? length : kLongest)
+        , mSustain(layer.decay > 0 && layer.source != TLayer::kString ? layer.sustain : 1)
+        , mFall(FallOver(layer.decay))
+        , mRelease(FallOver(layer.release)) {}
 
     float Next(float time) {
         if (time >= mLetGo) mReleased *= mRelease;
@@ -262,17 +279,17 @@ public:
 
 private:
     const float mAttack, mLetGo, mSustain, mFall, mRelease;
-    float       mFallen = 1, mReleased = 1;
+    float mFallen = 1, mReleased = 1;
 };
 
 void AddLayer(const TLayer& layer, float pitch, float length, float force, std::vector<float>* out) {
     const float note = layer.frequency > 0 ? layer.frequency : 440 * std::exp2((pitch - 69) / 12);
     const float own = note * layer.ratio;
-    TChance     chance(uint32_t(pitch * 64) + uint32_t(length * 1000) * 131 + uint32_t(layer.source));
-    const auto  source = CreateSource(layer, own, force, chance);
-    TEnvelope   envelope(layer, length);
-    TFilter     lowpass, highpass, bandpass;
-    TVowel      vowel;
+    TChance chance(uint32_t(pitch * 64) + uint32_t(length * 1000) * 131 + uint32_t(layer.source));
+    const auto source = CreateSource(layer, own, force, chance);
+    TEnvelope envelope(layer, length);
+    TFilter lowpass, highpass, bandpass;
+    TVowel vowel;
     const float loudness = std::pow(force, 1.3f);
     const float softer = std::clamp(0.5f + 0.5f * force, 0.4f, 1.3f); // what is played softly is darker
 
@@ -293,7 +310,8 @@ void AddLayer(const TLayer& layer, float pitch, float length, float force, std::
         source->Add(samples, kStep, own * std::exp2(bend / 12));
 
         if (layer.vowel.At(0) >= 0) vowel.Run(samples, kStep, layer.vowel.At(time));
-        if (layer.lowpass.IsSet()) lowpass.LowPass(samples, kStep, cutoff(layer.lowpass, time) * softer, layer.q);
+        if (layer.lowpass.IsSet())
+            lowpass.LowPass(samples, kStep, cutoff(layer.lowpass, time) * softer, layer.q);
         if (layer.highpass.IsSet()) highpass.HighPass(samples, kStep, cutoff(layer.highpass, time), 0.7f);
         if (layer.bandpass.IsSet()) bandpass.BandPass(samples, kStep, cutoff(layer.bandpass, time), layer.q);
 
