@@ -14,6 +14,7 @@
 #include "engine/script/script.h"
 #include "engine/sound/sound_manager.h"
 #include "engine/text/cached_text_graphic.h"
+#include "engine/text/statistics_overlay.h"
 #include "engine/text/string_table.h"
 #include "engine/windows/window_manager.h"
 
@@ -118,7 +119,7 @@ TSoundManager* TBootstrapper::CreateSoundManager() {
     return new TSoundManager;
 }
 void TBootstrapper::CreateRenderer() {
-    TRenderer::GetInstance();
+    TStatisticsOverlay::Install(); // makes the renderer
 }
 void TBootstrapper::DestroyPlatform() {
     delete mPlatform;

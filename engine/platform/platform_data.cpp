@@ -174,6 +174,7 @@ void TPlatform::ReportDisplayChange(const TDisplayMode& mode) {
     if (!windows->GetScreen()) windows->SetScreen(new TScreen);
     windows->GetScreen()->SetWindowSize(mode.deviceWidth, mode.deviceHeight);
     TRenderer* renderer = TRenderer::GetInstance();
+    renderer->SetViewport({0, 0, mode.deviceWidth, mode.deviceHeight});
     renderer->PopClippingRectangle();
     renderer->PushClippingRectangle(TRect{0, 0, mode.deviceWidth, mode.deviceHeight});
     renderer->SetOption("initcache", "1");

@@ -57,7 +57,7 @@ void TRenderer::EndDraw(bool present) {
         return;
     }
     mData->CountFrame();
-    if (mData->mOverlay) {
+    if (mData->mShowFps && mData->mOverlay) {
         TBegin2d in2d;
         mData->mOverlay();
     }

@@ -80,13 +80,15 @@ public:
     void GetProjectionMatrix(TMat4* out) const;
 
     TColor GetAmbientColor() const { return {0, 0, 0, -1}; }
-    void   SetOption(const str& name, const str& value); // "fps", "textureswitches", "initcache"
+    // "fps" shows the statistics over each frame, "textureswitches" writes a line for each change of texture, and
+    // "initcache" makes the buffers of the next draws now.
+    void   SetOption(const str& name, const str& value);
 
     // The next presented frame is copied into this texture, which must be as large as the game's screen.
     void                      SetCaptureTexture(const std::shared_ptr<TTexture>& texture);
     std::shared_ptr<TTexture> GetCaptureTexture() const;
 
-    // Statistics of the last 60 frames, and what is drawn over each frame to show them (nothing at first)
+    // Of the last 60 frames
     struct TStatistics {
         float    framesPerSecond = 0;
         uint32_t lastFrameMs = 0;
@@ -94,7 +96,7 @@ public:
         uint32_t maximumThrash = 0;
     };
     const TStatistics& GetStatistics() const;
-    void               SetOverlay(std::function<void()> draw); // called in 2D mode
+    void               SetOverlay(std::function<void()> draw); // shows them; called in 2D mode
 
     TMutex&        GetRenderMutex();
     TRendererImpl* GetBackEnd() const { return mImpl.get(); }
