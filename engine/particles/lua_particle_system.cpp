@@ -56,6 +56,8 @@ void TLuaParticleSystem::NewScript() {
 
 bool TLuaParticleSystem::Load(const str& name) {
     BindNatives();
+    // A velocity from another system's script would lie in that system's records.
+    if (SharesScript()) mScript->DoLuaString("pVelocity = nil");
     if (name.find(".lua") < 0) {
         mScript->DoLuaString(name);
     } else {
@@ -67,7 +69,11 @@ bool TLuaParticleSystem::Load(const str& name) {
             qkWriteDbg(str::getFormatted("Lua Error: %s\n\twhen parsing %s", error, name));
             return false;
         }
-        mScript->DoLuaString(mScriptCode->GetBytes());
+        const str& code = mScriptCode->GetBytes();
+        lua_State* state = mScript->GetState();
+        luaL_checkstack(state, 4, nullptr);
+        luaL_loadbuffer(state, code.get_utf8(), size_t(code.bytes()), name.get_utf8());
+        mScript->RunFunction(0, 0);
     }
     if (SharesScript()) mSharedUpdate = mScript->GetGlobalFunction("Update");
     return true;

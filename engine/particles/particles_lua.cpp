@@ -65,8 +65,7 @@ void TLuaParticleSystem::MakeScript() {
     if (isNew) mScript->DoLuaString(kLibrary);
 
     mRecordWidth = 0;
-    // A velocity from another system's script would lie in that system's records.
-    mScript->DoLuaString("pVelocity = nil\n" + mRenderer->GetLuaInitString());
+    mScript->DoLuaString(mRenderer->GetLuaInitString());
 }
 
 void TLuaParticleSystem::BindNatives() {

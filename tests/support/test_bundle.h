@@ -5,11 +5,12 @@
 
 #include <filesystem>
 
-// The bundle in tests/bundle, found as the program finds its own: from the working directory. With an asset manager.
+// A bundle, tests/bundle unless told otherwise, found as the program finds its own: from the working directory. With
+// an asset manager.
 class TTestBundle {
 public:
-    TTestBundle() {
-        std::filesystem::current_path(TESTS_FOLDER "/bundle");
+    explicit TTestBundle(const char* folder = TESTS_FOLDER "/bundle") {
+        std::filesystem::current_path(folder);
         OV51::TFile::ScanForResources();
     }
     ~TTestBundle() {
