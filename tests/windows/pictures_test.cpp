@@ -31,6 +31,12 @@ TEST_F(ScreenPictures, MenuAtRestPressedAndBehindADialog) {
     Expect("menu_options");
 }
 
+TEST_F(ScreenPictures, EveryPictureFormat) {
+    Run("DoModal('scripts/pictures.lua')");
+    Frame(2);
+    Expect("picture_screen");
+}
+
 TEST_F(ScreenPictures, SwappedScreen) {
     Tap("second");
     Frame(2);
