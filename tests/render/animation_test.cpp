@@ -303,11 +303,65 @@ TEST_F(Animation, ReadsAniFilesWholeOrNotAtAll) {
         EXPECT_TRUE(untouched.frames.empty());
         testing::internal::GetCapturedStderr();
     }
+    for (size_t i = 4; i < good.size(); ++i) { // whatever comes of it, it stays within the file
+        std::string damaged = good;
+        damaged[i] = char(0xff);
+        TAnimationFile any;
+        read(damaged, &any);
+    }
     std::string negative = good;
     negative[good.find("second") - 2 - 16 - 1] = char(0x80); // the number of frames
     EXPECT_FALSE(read(negative, &file));
     EXPECT_EQ(file.frames.size(), 1u);
     TFile::AddMemoryFile("people/test.ani", nullptr, 0);
+}
+
+TEST_F(Animation, ReadsTheOldFilesToo) {
+    TBytes f;
+    const auto text = [&](const std::string& t) { (f << int(t.size())).bytes += t; };
+    f.bytes = "ANIM";
+    f << 0 << 2;
+    text("name");
+    text("source");
+    f.bytes += "IMGN";
+    f << 0 << 0 << 0 << 0;
+    text("visitor.png");
+    text("");
+    f.bytes += "FRMS";
+    f << 1 << 32 << 90 << 64 << 0 << 64 << 96 << 0.25f << 2.0f << 0.0f << 0.0f << 2.0f << 5.0f << 6.0f;
+    text("second");
+    f << 1 << 3 << 4;
+    text("hand");
+    f.bytes += "DONE";
+    TFile::AddMemoryFile("people/test.anm", f.bytes.data(), unsigned(f.bytes.size()));
+    TAnimationFile file;
+    ASSERT_TRUE(file.Read("people/test.anm"));
+    TFile::AddMemoryFile("people/test.anm", nullptr, 0);
+    EXPECT_EQ(file.imageName, str("visitor.png"));
+    EXPECT_EQ(file.frames.at(0).rect, (TRect{64, 0, 128, 96}));
+    EXPECT_EQ(file.frames[0].registration, (TPoint{32, 90}));
+    EXPECT_EQ(file.frames[0].alpha, 0.25f);
+    EXPECT_EQ(file.frames[0].transform->m[2].y, 6);
+    EXPECT_EQ(file.frames[0].anchors.at(0).name, str("hand"));
+    EXPECT_EQ(file.timelines.at("main")->GetKeyFrames().size(), 1u);
+}
+
+TEST_F(Animation, ASwitchToAnotherFileBringsItsTexture) {
+    const std::string xml = "<a><img name='visitor.png'/><framelist><frame x='64' w='64' h='96'/></framelist>"
+                            "<timeline name='run'><keyframe frame='1' time='pause'/></timeline></a>";
+    const std::string start =
+        "<a><img name='visitor.png'/><framelist><frame w='64' h='96'/></framelist>"
+        "<timeline><keyframe switchtotimeline='people/other.xml&lt;run&gt;'/></timeline></a>";
+    TFile::AddMemoryFile("people/other.xml", xml.data(), unsigned(xml.size()));
+    TFile::AddMemoryFile("people/start.xml", start.data(), unsigned(start.size()));
+    const auto sprite = TAnimatedSprite::Create(0);
+    sprite->SetTexture(TAnimatedTexture::Get("people/start"));
+    sprite->Play("main");
+    Draw([&] { sprite->Draw({}); });
+    EXPECT_EQ(sprite->GetTexture()->GetName(), str("people/other.xml"));
+    EXPECT_EQ(sprite->GetCurrentFrame(), 0);
+    TFile::AddMemoryFile("people/other.xml", nullptr, 0);
+    TFile::AddMemoryFile("people/start.xml", nullptr, 0);
 }
 
 // Sprites

@@ -5,6 +5,7 @@
 #include "engine/render/effect.h"
 #include "engine/render/gles/renderer_impl.h"
 #include "engine/render/texture.h"
+#include "engine/render/vbo.h"
 #include "tests/support/gl_test.h"
 
 using namespace OV51;
@@ -126,6 +127,34 @@ TEST_F(Renderer, BatchesOfAnySizeAreDrawn) {
     });
     EXPECT_EQ(two.At(0, 0), TColor32(kWhite));
     EXPECT_EQ(two.At(299, 0), TColor32(kWhite));
+}
+
+TEST_F(Renderer, EveryKindOfVertexDraws) {
+    const TVec2 corners[] = {{10, 10}, {20, 10}, {20, 20}, {10, 20}};
+    const TRect window{100, 100, 200, 200};
+    TVbo vbo(TVbo::kStatic, 4 * sizeof(TVboVertex));
+    TVboVertex stored[4];
+    TLitVert lit[4];
+    TPreScaledTransformedLitVert absolute[4];
+    for (int i = 0; i < 4; ++i) {
+        const TVec3 at(corners[i], 0.1f);
+        stored[i] = {at, {}};
+        lit[i] = {at + TVec3(20, 0, 0), TColor32(kGreen), {}};
+        absolute[i] = {at, 1, TColor32(kBlue), {}};
+    }
+    EXPECT_FALSE(vbo.AssignRange(4, stored, sizeof stored)); // would run past its end
+    mRenderer->PushViewport(window);
+    const TImage screen = Draw([&] {
+        mRenderer->DrawVertices(TRenderer::kTriangleFan,
+                                TVertexSet(&vbo, 0, stored, sizeof stored, TColor32(kRed)));
+        mRenderer->DrawVertices(TRenderer::kTriangleFan, {lit, 4});
+        mRenderer->DrawVertices(TRenderer::kTriangleFan, {absolute, 4});
+    });
+    mRenderer->PopViewport();
+    EXPECT_EQ(screen.At(115, 115), TColor32(kRed));
+    EXPECT_EQ(screen.At(135, 115), TColor32(kGreen));
+    EXPECT_EQ(screen.At(15, 15), TColor32(kBlue)); // whatever the viewport
+    EXPECT_EQ(screen.At(115, 121), kBlack32);
 }
 
 TEST_F(Renderer, TargetsKeepTheFirstRowAtTheTop) {

@@ -9,41 +9,23 @@
 
 namespace OV51::GL {
 
-namespace {
-
-// Four corners as a strip, in the state that the cache wants, with these arrays only.
-void DrawStrip(const TLitVert (&verts)[4], bool textured) {
-    TGlStateCache* cache = TGlStateCache::GetInstance();
-    auto& on = cache->mWanted.capabilities;
-    const auto before = on;
-    on[TGlStateCache::kVertexArray] = true;
-    on[TGlStateCache::kTexCoordArray] = textured;
-    on[TGlStateCache::kColorArray] = on[TGlStateCache::kNormalArray] = false;
-    cache->SetVerts({verts, 4});
-    cache->SynchronizeOvAndGlStates();
-    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
-    on = before;
-    cache->ClearVerts();
-}
-
-} // namespace
-
-void DrawRect(short left, short top, short right, short bottom) {
-    const float l = left, t = top, r = right, b = bottom;
-    const TLitVert verts[4] = {
-        {{l, t, 0}, {}, {}}, {{r, t, 0}, {}, {}}, {{l, b, 0}, {}, {}}, {{r, b, 0}, {}, {}}};
-    DrawStrip(verts, false);
-}
-
 void DrawTexturedRect(short left, short top, short right, short bottom, float uLeft, float vTop, float uRight,
                       float vBottom) {
     const float l = left, t = top, r = right, b = bottom;
-    const TLitVert verts[4] = {{{l, t, 0}, {}, {uLeft, vTop}},
-                               {{r, t, 0}, {}, {uRight, vTop}},
-                               {{l, b, 0}, {}, {uLeft, vBottom}},
-                               {{r, b, 0}, {}, {uRight, vBottom}}};
-    TGlStateCache::GetInstance()->mWanted.color = TColor32(255, 255, 255, 255);
-    DrawStrip(verts, true);
+    const TLitVert verts[] = {{{l, t, 0}, {}, {uLeft, vTop}},
+                              {{r, t, 0}, {}, {uRight, vTop}},
+                              {{l, b, 0}, {}, {uLeft, vBottom}},
+                              {{r, b, 0}, {}, {uRight, vBottom}}};
+    TGlStateCache* cache = TGlStateCache::GetInstance();
+    auto& on = cache->mWanted.capabilities;
+    const auto before = on;
+    on[TGlStateCache::kVertexArray] = on[TGlStateCache::kTexCoordArray] = true;
+    on[TGlStateCache::kColorArray] = on[TGlStateCache::kNormalArray] = false;
+    cache->mWanted.color = TColor32(255, 255, 255, 255);
+    cache->SetVerts({verts, 4});
+    DrawMesh(GL_TRIANGLE_STRIP, 4, nullptr, 0);
+    on = before;
+    cache->ClearVerts();
 }
 
 void DrawMesh(GLenum mode, unsigned vertexCount, const uint16_t* indices, unsigned indexCount) {

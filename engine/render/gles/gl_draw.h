@@ -10,7 +10,6 @@
 // Drawing and reading with whatever state the thread's TGlStateCache holds.
 namespace OV51::GL {
 
-void DrawRect(short left, short top, short right, short bottom); // in the cache's colour
 void DrawTexturedRect(short left, short top, short right, short bottom, float uLeft, float vTop, float uRight,
                       float vBottom);
 void DrawMesh(GLenum mode, unsigned vertexCount, const uint16_t* indices, unsigned indexCount);
