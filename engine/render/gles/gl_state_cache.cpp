@@ -246,10 +246,6 @@ void TGlStateCache::UpdateVertexDataStreams() {
     }
 }
 
-void TGlStateCache::SetOrtho(float left, float right, float bottom, float top, float near, float far) {
-    mProjections.back() = Ortho(left, right, bottom, top, near, far);
-}
-
 void TGlStateCache::PushOrtho(float left, float right, float bottom, float top, float near, float far) {
     mProjections.push_back(Ortho(left, right, bottom, top, near, far));
 }

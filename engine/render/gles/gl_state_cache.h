@@ -52,8 +52,7 @@ public:
     // Call when texture data die: a later one may get their address.
     static void ForgetTexture(const TGLESTextureData* data);
 
-    void SetOrtho(float left, float right, float bottom, float top, float near, float far);  // replaces the top
-    void PushOrtho(float left, float right, float bottom, float top, float near, float far); // of mProjections
+    void PushOrtho(float left, float right, float bottom, float top, float near, float far); // onto mProjections
     void SetVerts(const TVertexSet& verts);
     void ClearVerts();
 
