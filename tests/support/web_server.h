@@ -1,0 +1,92 @@
+#pragma once
+
+#include <functional>
+#include <mutex>
+#include <netinet/in.h>
+#include <poll.h>
+#include <string>
+#include <sys/socket.h>
+#include <thread>
+#include <unistd.h>
+#include <vector>
+
+namespace OV51 {
+
+// A web server on the loopback address for one test. It answers one request after the other with what its
+// function makes of them, the whole response; an empty answer just closes the connection.
+class TWebServer {
+public:
+    using TAnswer = std::function<std::string(const std::string& request)>;
+
+    explicit TWebServer(TAnswer answer)
+        : mAnswer(std::move(answer)) {
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        socklen_t size = sizeof address;
+        bind(mSocket, reinterpret_cast<sockaddr*>(&address), size);
+        listen(mSocket, 8);
+        getsockname(mSocket, reinterpret_cast<sockaddr*>(&address), &size);
+        mAddress = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
+        mThread = std::thread([this] { Serve(); });
+    }
+    ~TWebServer() {
+        shutdown(mSocket, SHUT_RDWR); // ends the wait for a connection
+        mThread.join();
+        close(mSocket);
+    }
+    TWebServer(const TWebServer&) = delete;
+    TWebServer& operator=(const TWebServer&) = delete;
+
+    const std::string& Address() const { return mAddress; } // "http://127.0.0.1:port"
+    std::vector<std::string> Requests() const {
+        std::lock_guard lock(mLock);
+        return mRequests;
+    }
+    static std::string Ok(const std::string& body) {
+        return "HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: " + std::to_string(body.size()) +
+               "\r\n\r\n" + body;
+    }
+
+private:
+    void Serve() {
+        for (int client; (client = accept(mSocket, nullptr, nullptr)) >= 0; close(client)) {
+            const std::string request = Receive(client);
+            {
+                std::lock_guard lock(mLock);
+                mRequests.push_back(request);
+            }
+            const std::string answer = mAnswer(request);
+            for (size_t sent = 0; sent < answer.size();) {
+                const ssize_t count = send(client, answer.data() + sent, answer.size() - sent, MSG_NOSIGNAL);
+                if (count <= 0) break;
+                sent += size_t(count);
+            }
+        }
+    }
+    static std::string Receive(int client) {
+        std::string request;
+        char block[4096];
+        pollfd ready{client, POLLIN, 0};
+        while (poll(&ready, 1, 2000) > 0) {
+            const ssize_t count = recv(client, block, sizeof block, 0);
+            if (count <= 0) break;
+            request.append(block, size_t(count));
+            const size_t body = request.find("\r\n\r\n");
+            const size_t length = request.find("Content-Length: ");
+            if (body != std::string::npos &&
+                (length > body || request.size() >= body + 4 + std::stoul(request.substr(length + 16))))
+                break;
+        }
+        return request;
+    }
+
+    TAnswer mAnswer;
+    int mSocket = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    std::string mAddress;
+    mutable std::mutex mLock;
+    std::vector<std::string> mRequests;
+    std::thread mThread;
+};
+
+} // namespace OV51
