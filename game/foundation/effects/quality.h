@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/core/vector.h"
+#include "engine/render/sprite.h"
+
+#include <memory>
+
+// The mark of a dish at its best: a heart in a turning circle. It lives in its pool until the scene ends; whoever made it
+// keeps a plain pointer, shows and moves it.
+class cFxQuality final {
+public:
+    cFxQuality(); // hidden
+    ~cFxQuality();
+    cFxQuality(const cFxQuality&) = delete;
+    cFxQuality& operator=(const cFxQuality&) = delete;
+
+    void SetVisible(bool visible); // hiding ends the pulse
+    void SetLayer(int layer);
+    void SetPosition(const OV51::TVec2& position);
+    void Update();
+
+    int mPulse = 0; // set it to 1 and the circle beats: 1 grows, -1 shrinks, 0 rests
+
+private:
+    void Place();
+
+    std::shared_ptr<OV51::TSprite> mHeart, mCircle;
+    OV51::TVec2 mPosition;
+    float mAngle = 0, mScale = 1;
+};

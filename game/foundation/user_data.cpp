@@ -1,0 +1,13 @@
+#include "game/foundation/user_data.h"
+
+TUserData* TUserData::mInstance = nullptr;
+
+void TUserData::Create() {
+    Delete();
+    mInstance = new TUserData;
+}
+
+void TUserData::Delete() {
+    delete mInstance;
+    mInstance = nullptr;
+}

@@ -1,0 +1,17 @@
+#include "game/foundation/utils.h"
+
+TUtils* TUtils::mInstance = nullptr;
+
+void TUtils::Create() {
+    Delete();
+    mInstance = new TUtils;
+}
+
+void TUtils::Delete() {
+    delete mInstance;
+    mInstance = nullptr;
+}
+
+void TUtils::UpdateTimers() {
+    for (int i = 0; i < 8; ++i) mTimer[i].Update();
+}
