@@ -1,10 +1,8 @@
 #pragma once
 
-#include "engine/core/str.h"
+#include "engine/network/form_fields.h"
 
 #include <functional>
-#include <utility>
-#include <vector>
 
 namespace OV51 {
 
@@ -15,13 +13,9 @@ struct TFormReply {
     bool complete = false; // false: the server was not reached, or broke off
     str text;              // the response, or what went wrong
 };
-using TFormFields = std::vector<std::pair<str, str>>;
 
 int PostForm(const str& url, const TFormFields& fields,
              std::function<void(const TFormReply&)> done); // its id
 void CancelFormPost(int id);                               // nothing more is heard of it
 void CancelFormPosts();                                    // nor of any other
-
-bool IsNetworkReachable(); // an interface is up and knows a way out; asks nobody
-
 } // namespace OV51

@@ -1,15 +1,37 @@
 #pragma once
 
-#include "engine/core/str.h"
+#include "engine/network/simple_http.h"
+
+#include <deque>
 
 namespace OV51 {
 
-// Queues usage records in a file and uploads them. For now it keeps nothing.
+class TLuaTable;
+
+// Usage records that the scripts write, kept in a file until the service at the configuration's "metricsurl" has
+// them. Without such an address nothing is ever sent. Scripts call RecordMetric(table), FlushMetrics() and
+// PostMetrics(). Held by the platform data; main thread only.
 class TMetricsManager {
 public:
-    explicit TMetricsManager(const str&) {}
+    explicit TMetricsManager(const str& fileName); // takes up the records of earlier runs
+    ~TMetricsManager();                            // writes the file
 
-    void Idle() {}
+    static TMetricsManager* GetInstance(); // may be null
+
+    void Idle(); // once a frame: begins and ends uploads
+
+    void RecordMetric(TLuaTable* record);
+    void FlushMetrics(); // writes the file now
+    void PostMetrics();  // asks for an upload
+
+private:
+    str MakeMessage() const;
+
+    str mFileName;
+    std::deque<str> mRecords; // each as JSON
+    size_t mUploading = 0;    // so many of the first are on their way
+    bool mRequested = false;
+    TSimpleHttp mHttp;
 };
 
 } // namespace OV51

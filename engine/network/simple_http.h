@@ -1,9 +1,8 @@
 #pragma once
 
-#include "engine/core/str.h"
+#include "engine/network/form_fields.h"
 
 #include <memory>
-#include <vector>
 
 namespace OV51 {
 
@@ -38,10 +37,8 @@ public:
     const char* GetContents() const;
 
 private:
-    void Abort();
-
     str mUrl, mPath, mBody, mContentType;
-    std::vector<std::pair<str, str>> mArgs;
+    TFormFields mArgs;
     bool mPost = false, mFollow = true;
     int mTimeLimit = 0;
     std::shared_ptr<THttpTransfer> mTransfer;

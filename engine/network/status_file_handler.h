@@ -1,13 +1,19 @@
 #pragma once
 
-#include "engine/script/game_state.h"
+#include "engine/network/status_blocks.h"
 
 namespace OV51 {
 
-// Appends every finished status block to "user:metrics.txt". For now it writes nothing.
-class TStatusFileHandler : public TGameStateHandler {
+// Writes the game's status records into "user:metrics.txt", one line of comma-separated values each, for the exit
+// statistics to send. The file begins anew with each run, so every record is sent once.
+class TStatusFileHandler : public TStatusBlocks {
 public:
-    bool SetState(const char*, const char*) override { return false; }
+    TStatusFileHandler();
+
+    static constexpr const char* kFile = "user:metrics.txt";
+
+protected:
+    void OnBlock(const str& name, const std::vector<str>& values) override;
 };
 
 } // namespace OV51

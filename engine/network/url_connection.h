@@ -22,8 +22,6 @@ public:
     void OpenURL(const str& url);
 
 private:
-    void Abort();
-
     std::function<void(const str&)> mArrived;
     std::shared_ptr<THttpTransfer> mTransfer;
 };

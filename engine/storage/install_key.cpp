@@ -1,0 +1,28 @@
+#include "engine/storage/install_key.h"
+
+#include "engine/core/platform.h"
+#include "engine/core/system.h"
+#include "engine/files/file.h"
+#include "engine/storage/base64.h"
+
+namespace OV51 {
+
+static std::string InstallKey() {
+    const str configured = TPlatform::GetConfig(TPlatform::kInstallKey);
+    if (!configured.empty()) return configured.to_string();
+
+    const char* const kFile = "user:install.txt";
+    str stored;
+    if (TFile::ReadAll(kFile, &stored, 4096) && !stored.empty()) return stored.to_string();
+    const std::string fresh = EncodeBase64(SecureRandom(32));
+    if (TFile::ReplaceAll(kFile, fresh.data(), fresh.size())) return fresh;
+    qkWriteDbg("The installation's key cannot be stored; nothing can be saved.");
+    return std::string();
+}
+
+std::unique_ptr<TSealer> MakeInstallSealer(const std::string& purpose) {
+    const std::string gameKey = TPlatform::GetConfig(TPlatform::kEncryptionKey).to_string();
+    return std::make_unique<TSealer>(InstallKey(), gameKey, purpose);
+}
+
+} // namespace OV51
