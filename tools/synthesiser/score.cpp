@@ -304,6 +304,10 @@ std::vector<float> TScore::Pitches(const std::string& text, const TTrack& track,
                     pitches.push_back(FoldUpFrom(track.low, float(chord->root + tone)) + octaves);
                 }
                 std::sort(pitches.begin(), pitches.end());
+                // A root right above its seventh grates; the bass has it anyway.
+                for (size_t i = 1; i < pitches.size(); ++i) {
+                    if (pitches[i] - pitches[i - 1] < 1.5f) pitches.erase(pitches.begin() + long(i--));
+                }
                 continue;
             }
             const int number = int(ParseNumber(part)) - 1;
