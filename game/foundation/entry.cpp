@@ -7,6 +7,8 @@
 #include "engine/render/renderer.h"
 #include "engine/script/script.h"
 #include "engine/windows/window_script.h"
+#include "game/menu/anim_image.h"
+#include "game/menu/options.h"
 
 using namespace OV51;
 
@@ -30,6 +32,9 @@ bool OrvandelEnter(TPlatform* platform, const char*) {
     mode.orientation = THandheldPlatform::TDisplayMode::kLandscape;
     THandheldPlatform::GetInstance().SetDisplay(mode);
 
+    TWindowManager* windows = TWindowManager::GetInstance();
+    windows->AddWindowType("AnimBitmap", TAnimImage::ClassId());
+    windows->AddWindowType("OptionsWindow", TOptions::ClassId());
     platform->GetScript()->RunScript("scripts/mainloop.lua");
     return true;
 }

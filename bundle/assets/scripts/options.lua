@@ -1,0 +1,16 @@
+local function Level(name, label, y)
+  return Window{
+    x = 70, y = y, w = kMax - 140, h = 90,
+    Text{ label = label, h = 36, font = gTextFont },
+    Slider{ name = name, x = kCenter, y = 40, image = 'ui/slider/thumb', back = 'ui/slider/track' },
+  }
+end
+
+Board('medium', 'options', {
+  OptionsWindow{
+    Level('sfxlevelslider', 'sound_level', 92),
+    Level('musiclevelslider', 'music_level', 196),
+  },
+  Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 336, default = true,
+          command = function() CloseWindow() end },
+})

@@ -1,0 +1,49 @@
+-- What all screens share: colours, fonts, buttons and boards. Read once, by the first script.
+
+kInk = Color(0.26, 0.13, 0.25)
+kCream = Color(1, 0.95, 0.84)
+kBrown = Color(0.55, 0.29, 0.2)
+
+kRound = 'fonts/vagrounded.mvec' -- titles, buttons, speech
+kPlain = 'fonts/arial.mvec'      -- what is to be read
+
+gTitleFont = { kRound, 38, kCream }
+gTextFont = { kRound, 26, kInk }
+gSmallFont = { kRound, 21, kBrown }
+
+local function Buttons(picture, size)
+  picture = 'ui/buttons/' .. picture
+  return {
+    graphics = { picture .. '_up', picture .. '_down', picture .. '_over' },
+    sound = 'audio/sfx/menu/click_button',
+    font = { kRound, size, kCream },
+  }
+end
+
+gPlayButton = Buttons('large_red', 44)
+gLargeButton = Buttons('large_teal', 36)
+gYesButton = Buttons('medium_red', 30)
+gNoButton = Buttons('medium_teal', 30)
+gExtraButton = Buttons('medium_gold', 28)
+gCloseButton = Buttons('close', 30)
+gBackButton = Buttons('back', 30)
+gRow = Buttons('../list/row', 26)
+gRow.font = gTextFont
+
+-- A dialog in the middle of the screen, which steps back behind it. Boards: large, medium, small.
+local boards = { large = { 620, 560 }, medium = { 540, 460 }, small = { 500, 330 } }
+
+function Board(board, title, entries)
+  local w, h = unpack(boards[board])
+  entries.image = 'ui/panels/' .. board
+  entries.x, entries.y = kCenter, kCenter
+  table.insert(entries, Text{ label = title, x = 100, y = 4, w = w - 200, h = 60, font = gTitleFont,
+                              flags = kHAlignCenter + kVAlignCenter + kAutoShrink })
+  MakeDialog{ name = title, Bitmap{ image = 'ui/surfaces/panel_fade', scale = 4 }, Bitmap(entries) }
+end
+
+-- Asks a question that can be answered by yes or no; true: yes.
+function Ask(title, question)
+  gQuestion = { title = title, text = question }
+  return DoModal('scripts/yesno.lua') == 'yes'
+end

@@ -1,0 +1,222 @@
+"""The fair in the evening: what the title screen is built of, from the sky to the ground, and what other screens may
+borrow of it."""
+import math
+import random
+
+from kit import *
+
+
+def sky(width, height, horizon):
+    definition, paint = gradient((0, '#24184a'), (.2, '#3f2166'), (.42, '#7a3a86'), (.62, '#cf5a80'),
+                                 (.8, '#ff9a6e'), (.94, '#ffd391'), (1, '#ffe2a6'), x1=0, y1=0, x2=0, y2=horizon,
+                                 units='userSpaceOnUse')
+    return definition + fill(f'M0 0h{width}v{height}h{-width}z', paint)
+
+
+def stars(width, height, count, seed=3):
+    dice = random.Random(seed)
+    text = ''
+    for _ in range(count):
+        x, y = dice.random() * width, dice.random() ** 1.6 * height
+        r = dice.choice([1, 1, 1.4, 1.8, 2.4])
+        opacity = round((1 - y / height) * dice.uniform(.5, 1), 2)
+        if r > 2:
+            text += halo(x, y, 10, '#fff1d6', opacity * .6) + fill(star(x, y, 5, 4, .3), '#fff6e0', opacity)
+        else:
+            text += fill(ellipse(x, y, r), '#fff1d6', opacity)
+    return text
+
+
+def moon(x, y, r):
+    definition, paint = gradient('#fffbe6', '#ffe3a0', x1=0, y1=0, x2=1, y2=1)
+    crescent = (f'M{f(x + r * .5)} {f(y - r * .87)}A{r} {r} 0 1 0 {f(x + r * .93)} {f(y + r * .36)}'
+                f'A{f(r * .82)} {f(r * .82)} 0 1 1 {f(x + r * .5)} {f(y - r * .87)}z')
+    return halo(x, y, r * 4.6, '#ffe9b0', .55) + definition + fill(crescent, paint)
+
+
+def cloud(x, y, w, colour, lit, opacity=.9):
+    """A long evening cloud, lit from below"""
+    h = w * .16
+    humps = [(0, .5, .3), (.14, .22, .42), (.32, 0, .62), (.52, .1, .55), (.7, .3, .4), (.86, .55, .26)]
+    d = box(x, y + h * .75, w, h * .42, h * .21)
+    d += ''.join(ellipse(x + w * a, y + h * (b + .4), h * c * 1.25, h * c) for a, b, c in humps)
+    definition, paint = gradient((0, colour), (.55, colour), (1, lit), x1=0, y1=y - h * .3, x2=0, y2=y + h * 1.2,
+                                 units='userSpaceOnUse')
+    return definition + fill(d, paint, opacity)
+
+
+def hill(points, top, bottom, height):
+    line = smooth(*points, closed=False)
+    definition, paint = gradient(top, bottom)
+    return definition + fill(line + f'L{points[-1][0]} {height}L{points[0][0]} {height}z', paint)
+
+
+def coaster(points, ground, colour, rail, lamps=True, spacing=34):
+    """A roller coaster: its track through the points, on trestles down to the ground"""
+    line = []
+    n = len(points)
+    for i in range(n - 1):
+        a, b, c, e = points[max(i - 1, 0)], points[i], points[i + 1], points[min(i + 2, n - 1)]
+        for k in range(24):
+            t = k / 24
+            line.append(tuple(.5 * (2 * b[j] + (c[j] - a[j]) * t + (2 * a[j] - 5 * b[j] + 4 * c[j] - e[j]) * t * t +
+                                    (3 * b[j] - a[j] - 3 * c[j] + e[j]) * t ** 3) for j in (0, 1)))
+    line.append(points[-1])
+    text = ''
+    posts = along(line, spacing)
+    for (x, y, _), (x2, y2, _) in zip(posts, posts[1:] + posts[-1:]):
+        text += stroke(polygon((x, y), (x, ground), closed=False), colour, 3.4)
+        rows = int((ground - y) // 40)
+        for row in range(rows + 1):
+            top, low = y + row * 40, min(y + row * 40 + 40, ground)
+            if x2 != x and low > y2:
+                text += stroke(polygon((x, top), (x2, max(low, y2)), closed=False), colour, 1.6, .8)
+                text += stroke(polygon((x, low), (x2, low), closed=False), colour, 1.6, .8)
+    d = polygon(*line, closed=False)
+    text += stroke(d, dark(colour, .45), 11) + stroke(d, rail, 6)
+    text += stroke(polygon(*((x, y - 2) for x, y in line), closed=False), light(rail, .6), 1.8, .9)
+    if lamps:
+        text += ''.join(lamp(x, y - 8, 3.2, GLOW, 4.5) for x, y, _ in along(line, 30)[1:])
+    return text
+
+
+def train(x, y, turn, colours=(TOMATO, GOLD, TEAL)):
+    """The cars of the coaster with their happy passengers; their first wheel stands at (x, y)"""
+    text = ''
+    for i, colour in enumerate(colours):
+        at = i * 40
+        for head in (12, 25):
+            skin = ('#f3c29b', '#a86a45', '#d99a70')[(i + head) % 3]
+            text += stroke(f'M{at + head} -18L{at + head - 7} -34M{at + head} -18L{at + head + 6} -35', dark(skin, .15), 3.6)
+            text += fill(ellipse(at + head, -25, 6), skin)
+            text += fill(f'M{at + head - 6.5} -25a6.5 6.5 0 0 1 13 0q-5 -4 -13 0z', ('#5b2b3a', '#e9a23b', '#3a2140')[(i + head) % 3])
+        body = f'M{at} -18h36q3 9 -3 17h-28q-7 -6 -5 -17z'
+        text += solid(body, colour, line=2, shade=4, rim=2)
+        text += fill(ellipse(at + 18, -9, 3.4), CREAM)
+    return group(text, x=x, y=y, turn=turn)
+
+
+def tent(x, ground, w, h, a, b, flag=TOMATO, far=0, door=True):
+    """A striped tent whose middle stands at x. far: how much of the evening air lies between (0 to 1)"""
+    air = lambda c: mix(c, '#b5527f', far)
+    wall, top, left = h * .4, ground - h, x - w / 2
+    eaves = ground - wall
+    n = 8
+    text = ''
+    # The wall, a little narrower than the roof
+    inset = w * .07
+    d = f'M{f(left + inset)} {f(eaves - 6)}h{f(w - 2 * inset)}l{f(inset * .35)} {f(wall + 6)}h{f(-w + inset * 1.3)}z'
+    drapes = stripes(left + inset * .6, eaves - 8, w - 1.2 * inset, wall + 10, 2 * n, air(mix(a, '#5a2a50', .16)), air(mix(b, '#5a2a50', .16)))
+    glow_definition, glow = gradient((0, '#3a1040', .45), (.35, '#3a1040', 0), (1, '#ffb45a', .35))
+    inner = ''
+    if door:
+        dw = w * .2
+        opening = f'M{f(x)} {f(eaves - 4)}q{f(-dw * .3)} {f(wall * .7)} {f(-dw)} {f(wall + 8)}h{f(2 * dw)}q{f(-dw * .7)} {f(-wall * .3)} {f(-dw)} {f(-wall - 8)}z'
+        definition, paint = gradient('#b5442f', '#ffcf6b', '#fff0b8')
+        inner = definition + stroke(opening, air(CREAM), 5) + fill(opening, paint)
+    text += solid(d, air(b), drapes, glow_definition + fill(d, glow), inner, line=0 if far > .3 else 3, shade=0, rim=0)
+    # The roof: stripes that meet at the top
+    roof = f'M{f(x)} {f(top)}C{f(x + w * .1)} {f(top + h * .34)} {f(x + w * .32)} {f(eaves - h * .12)} {f(x + w / 2)} {f(eaves)}'
+    scallops = ''.join(f'q{f(-w / n / 2)} {f(h * .13)} {f(-w / n)} 0' for _ in range(n))
+    roof += scallops + f'C{f(x - w * .32)} {f(eaves - h * .12)} {f(x - w * .1)} {f(top + h * .34)} {f(x)} {f(top)}z'
+    panels = ''
+    for i in range(n):
+        x1, x2 = left + i * w / n, left + (i + 1) * w / n
+        bend = lambda e: x + (e - x) * .36
+        panels += fill(f'M{f(x)} {f(top - 2)}Q{f(bend(x1))} {f(eaves - h * .2)} {f(x1)} {f(eaves)}v{f(h * .14)}H{f(x2)}v{f(-h * .14)}'
+                       f'Q{f(bend(x2))} {f(eaves - h * .2)} {f(x)} {f(top - 2)}z', air((a, b)[i % 2]))
+    text += solid(roof, air(b), panels, line=0 if far > .3 else 3, shade=h * .05, rim=h * .018, depth=.3 * (1 - far))
+    # The flag
+    text += stroke(f'M{f(x)} {f(top + 2)}v{f(-h * .2)}', air(INK), max(h * .014, 2))
+    text += fill(f'M{f(x)} {f(top - h * .2)}q{f(h * .08)} {f(-h * .05)} {f(h * .17)} {f(h * .035)}q{f(-h * .08)} {f(h * .02)} {f(-h * .17)} {f(h * .06)}z', air(flag))
+    if far <= .3:
+        text += ''.join(lamp(left + (i + .0) * w / n, eaves + 1, max(h * .014, 2.6), GLOW, 5) for i in range(n + 1))
+    return text
+
+
+WHEEL = 500
+
+
+@picture('menu/wheel', WHEEL, WHEEL)
+def wheel():
+    """Looks the same after a quarter turn: that is all its animation shows"""
+    c, r, text = WHEEL / 2, 200, ''
+    def at(radius, degrees):
+        return c + radius * math.cos(math.radians(degrees)), c + radius * math.sin(math.radians(degrees))
+    steel, pale = '#8d3f7c', '#ffc9a0'
+    for i in range(24):
+        text += stroke(polygon((c, c), at(r, i * 15), closed=False), steel, 5 if i % 2 else 3)
+        text += stroke(polygon((c, c), at(r, i * 15), closed=False), pale, 1.4, .55)
+    for radius, w in ((r, 9), (r - 26, 5), (r * .42, 5)):
+        text += stroke(ellipse(c, c, radius), dark(steel, .3), w + 2) + stroke(ellipse(c, c, radius), mix(steel, pale, .35), w - 2)
+    for i in range(24):
+        text += stroke(polygon(at(r, i * 15), at(r - 26, i * 15 + 7.5), at(r, i * 15 + 15), closed=False), mix(steel, pale, .3), 2)
+    for i in range(48):
+        text += lamp(*at(r, i * 7.5), 3.2, GLOW, 4.5)
+    for i in range(12):
+        for k in range(3, 7):
+            text += lamp(*at(r * k / 8, i * 30), 2.4, ('#ffd0e0', GLOW)[i % 2], 4)
+    text += halo(c, c, 90, GLOW, .8)
+    text += solid(ellipse(c, c, 30), TOMATO, fill(star(c, c, 24, 8, .45), GOLD), line=3, shade=5)
+    text += lamp(c, c, 7)
+    # Round lanterns for cabins: they look upright at every turn
+    for i in range(12):
+        x, y = at(r + 17, i * 30)
+        colour = (TOMATO, GOLD, TEAL)[i % 3]
+        definition, paint = radial('#fff8d8', (.4, light(colour, .5)), (.8, colour), (1, dark(colour, .15)))
+        text += halo(x, y, 46, light(colour, .5), .55) + definition
+        text += f'<path d="{ellipse(x, y, 19)}" fill="{paint}" stroke="{INK}" stroke-width="3"/>'
+    return text
+
+
+turning('menu/wheel', WHEEL, 90, 360, 50)
+
+
+@picture('menu/sky', 1024, 768)
+def background():
+    text = sky(1024, 768, 640) + moon(902, 92, 38) + stars(1024, 420, 110)
+    text += cloud(640, 190, 330, '#8a4490', '#f08a86', .55) + cloud(-80, 150, 300, '#6d3585', '#d8688c', .5)
+    text += cloud(60, 330, 380, '#c65c86', '#ffb98c', .7) + cloud(700, 370, 400, '#d9667f', '#ffc694', .75)
+    text += cloud(380, 440, 300, '#f0837a', '#ffd9a0', .8)
+    text += hill([(-20, 560), (120, 520), (300, 548), (480, 510), (690, 545), (860, 505), (1044, 540)], '#c9557f', '#a5427a', 768)
+    text += coaster([(-30, 470), (60, 392), (150, 372), (235, 470), (330, 560), (430, 520), (530, 548), (640, 520),
+                     (745, 380), (850, 310), (950, 350), (1060, 480)], 640, '#93407c', '#e8748a')
+    text += train(716, 402, -51)
+    text += hill([(-20, 620), (150, 596), (360, 612), (560, 590), (800, 610), (1044, 588)], '#8e3a74', '#6a2c66', 768)
+    return text
+
+
+@picture('menu/ground', 1024, 768)
+def ground():
+    """In front of the wheel: its legs, the tents and the square"""
+    x, y, text = 452, 396, ''
+    for side in (-1, 1):
+        leg = polygon((x - 7 * side, y - 8), (x + 9 * side, y - 8), (x + 128 * side, 640), (x + 104 * side, 640))
+        text += solid(leg, '#a34a80', line=3, shade=4, rim=2)
+    text += solid(ellipse(x, y, 15), GOLD, line=3, shade=4) + lamp(x, y, 5)
+    text += tent(250, 640, 190, 170, '#f2a25c', CREAM, TEAL, .42)
+    text += tent(655, 640, 170, 150, '#8f6fc0', CREAM, GOLD, .42)
+    text += tent(80, 668, 260, 250, TOMATO, CREAM, GOLD)
+    text += tent(455, 662, 200, 170, TEAL, CREAM, TOMATO)
+    # The square, with pools of light
+    edge = 'M-10 652C200 628 340 660 520 648S860 640 1034 656V780H-10z'
+    definition, paint = gradient('#b5607a', '#8d4571', '#5c2c62')
+    text += definition + fill(edge, paint)
+    lights = ''.join(group(halo(0, 0, r, '#ffcf7d', .75), x=a, y=b, scale=(1, .26))
+                     for a, b, r in ((90, 676, 210), (455, 672, 190), (700, 700, 240), (250, 742, 260)))
+    cracks = ''
+    for i in range(1, 6):
+        level = 652 + i * i * 4.6
+        cracks += stroke(f'M-10 {f(level)}Q512 {f(level - 12)} 1034 {f(level)}', '#5c2c62', 1 + i * .35, .3)
+    for i in range(-12, 13):
+        cracks += stroke(f'M{512 + i * 58} 650L{512 + i * 150} 780', '#5c2c62', 1.6, .25)
+    text += clipped(edge, cracks, lights)
+    return text
+
+
+@picture('menu/lamps', 1024, 300)
+def lamps():
+    """The strings of lamps over everything"""
+    colours = (GLOW, '#ff9d8a', GLOW, '#8fe0d0')
+    return (festoon(-20, 60, 360, -12, 110, 46, 8, colours) + festoon(664, -12, 1044, 50, 110, 46, 8, colours) +
+            festoon(-20, 150, 240, -20, 60, 40, 6, (GLOW,)) + festoon(800, -20, 1044, 150, 60, 40, 6, (GLOW,)))

@@ -1,0 +1,186 @@
+"""The map of the park and its restaurants. Each world stands on the middle of its picture's lower edge."""
+import random
+
+import fair
+from kit import *
+
+GRASS, WATER = '#4f9a78', '#3f8fc4'
+W, H = 220, 200
+
+
+def island(colour=GRASS, wet=False):
+    d = smooth((12, 162), (40, 146), (110, 140), (180, 146), (208, 162), (186, 184), (110, 192), (34, 184))
+    text = group(blur(4, fill(d, '#2a1040', .4)), y=8)
+    text += group(fill(d, dark(colour, .5), more=f'stroke="{INK}" stroke-width="7" stroke-linejoin="round"'), y=7)
+    inside = ()
+    if wet:
+        inside = tuple(stroke(f'M{x} {y}q8 -5 16 0t16 0', '#d8f4ff', 2.6, .7) for x, y in ((30, 166), (150, 160), (90, 180), (160, 176)))
+    return text + solid(d, colour, *inside, line=3.5, shade=5, rim=3)
+
+
+def window(x, y, r, w=2.4):
+    definition, paint = radial('#fffbe0', (.6, '#ffd66b'), (1, '#f09a3a'))
+    return halo(x, y, r * 3, GLOW, .6) + definition + f'<path d="{ellipse(x, y, r)}" fill="{paint}" stroke="{INK}" stroke-width="{w + 1.5}"/>'
+
+
+def pirate_ship():
+    text = island(WATER, True)
+    for x, top, w, h in ((78, 62, 62, 58), (140, 36, 78, 82)):
+        text += solid(box(x - 3.5, top - 16, 7, 150 - top, 3), WOOD, line=2.6, shade=3, rim=1)
+        sail = f'M{x - w / 2} {top}Q{x} {top - 8} {x + w / 2} {top}Q{x + w / 2 + 14} {top + h / 2} {x + w / 2} {top + h}Q{x} {top + h - 12} {x - w / 2} {top + h}Q{x - w / 2 + 12} {top + h / 2} {x - w / 2} {top}z'
+        text += solid(sail, LINEN, stripes(x - w / 2 - 4, top - 10, w + 20, h + 14, 7, TOMATO, LINEN), line=3, shade=6, rim=2.5)
+    text += solid(ellipse(144, 76, 19), LINEN, line=2.6, shade=4, rim=2) + stroke(ellipse(144, 76, 12), '#d9a98f', 2)
+    text += stroke('M137 69l14 14M151 69l-14 14', INK, 3.6)
+    text += fill('M140 20q13 -9 27 0q-9 4 0 12q-14 -7 -27 1z', '#3a1d42')
+    hull = 'M22 106Q44 122 70 118H160Q184 116 204 98Q200 146 172 168Q112 178 56 168Q28 146 22 106z'
+    planks = stroke('M26 130Q112 146 200 128M36 148Q112 162 190 146', dark(WOOD, .5), 2.4, .6)
+    text += solid(hull, WOOD, planks, fill('M10 90Q40 122 70 118H160Q184 116 210 90V108Q186 128 160 129H70Q40 130 10 108z', GOLD), line=3.5, shade=8, rim=3)
+    text += ''.join(window(x, 143, 6.4) for x in (68, 98, 128, 158))
+    text += clipped('M0 164h220v36H0z', *(stroke(f'M{x} 169q9 -7 18 0t18 0', '#e6f8ff', 3.4, .9) for x in (22, 62, 102, 142)))
+    return text
+
+
+def log_ride():
+    text = island()
+    rock = smooth((36, 160), (44, 96), (66, 52), (104, 34), (136, 56), (146, 100), (188, 158), (112, 172))
+    text += solid(rock, '#a8765f', stroke('M64 84q14 8 10 24M108 60q-4 16 8 24M60 128q16 4 18 16', dark('#a8765f', .45), 3, .6), line=3.5, shade=10, rim=4)
+    slide = 'M88 42Q104 30 116 44Q134 84 150 122Q160 146 194 150L190 176Q146 178 124 140Q104 100 92 62z'
+    text += solid(slide, WATER, stroke('M104 50Q120 96 140 130Q156 158 184 162M98 60Q112 104 132 138', '#d8f4ff', 3.4, .8), line=3.5, shade=6, rim=3)
+    text += ''.join(solid(ellipse(x, y, r), '#eafaff', line=2.4, shade=3, rim=0) for x, y, r in ((168, 166, 11), (186, 158, 9), (200, 166, 10), (184, 172, 10)))
+    boat = solid('M-30 -8H30Q34 8 26 12H-26Q-36 8 -30 -8z', WOOD, stroke('M-24 0H22M-18 6H16', dark(WOOD, .5), 2, .6), line=3, shade=5, rim=2)
+    boat += solid(ellipse(30, 1, 6, 10), '#ffd9a0', stroke(ellipse(30, 1, 2.5, 5), WOOD, 1.6), line=2.6, shade=2, rim=0)
+    people = ''
+    for x, skin, hair, shirt in ((-14, '#f3c29b', '#e9a23b', TOMATO), (8, '#a86a45', '#3a2140', GOLD)):
+        people += stroke(f'M{x - 5} -16L{x - 12} -32M{x + 5} -16L{x + 12} -32', INK, 8) + stroke(f'M{x - 5} -16L{x - 12} -32M{x + 5} -16L{x + 12} -32', skin, 4)
+        people += solid(box(x - 8, -18, 16, 14, 6), shirt, line=2.4, shade=3, rim=1) + solid(ellipse(x, -26, 9.5), skin, line=2.4, shade=3, rim=1)
+        people += fill(f'M{x - 9.5} -26a9.5 9.5 0 0 1 19 0q-8 -6 -19 0z', hair) + stroke(f'M{x - 3} -22q3 3 6 0', INK, 1.8)
+    text += group(people, boat, x=130, y=96, turn=60, scale=.86)
+    for x, y, s in ((34, 150, 1), (58, 164, .8), (26, 168, .7)):
+        text += pine(x, y, s)
+    return text
+
+
+def pine(x, y, scale=1, colour='#2f7f6a'):
+    text = solid(box(-4, -10, 8, 14, 2), WOOD, line=3, shade=2, rim=0)
+    for top, w in ((-30, 20), (-44, 16), (-58, 12)):
+        text += solid(f'M0 {top - 12}Q{w * .5} {top + 8} {w} {top + 20}Q0 {top + 28} {-w} {top + 20}Q{-w * .5} {top + 8} 0 {top - 12}z', colour, line=2.6, shade=5, rim=2)
+    return group(text, x=x, y=y, scale=scale)
+
+
+def haunted_house():
+    text = island('#6f6aa0')
+    wall = '#8a68b0'
+    for x, y, w, h, roof in ((44, 92, 42, 76, 44), (138, 78, 42, 90, 50)):
+        text += solid(f'M{x} {y}h{w}l4 {h}h{-w - 6}z', wall, line=3.5, shade=8, rim=3)
+        text += solid(f'M{x - 9} {y + 3}Q{x + w * .42} {y - 8} {x + w * .62} {y - roof}Q{x + w * .7} {y - 8} {x + w + 9} {y + 3}Q{x + w / 2} {y + 10} {x - 9} {y + 3}z', '#4b3f86', line=3.5, shade=6, rim=3)
+        text += window(x + w / 2, y + 26, 8.5) + stroke(f'M{x + w / 2} {y + 18}v17M{x + w / 2 - 8} {y + 26}h17', INK, 2.4)
+    text += solid('M76 86H150L154 170H72z', light(wall, .12), stroke('M84 104h14M120 112h18M82 142h12', dark(wall, .4), 3, .5), line=3.5, shade=9, rim=3)
+    text += solid('M64 92Q96 78 110 30Q124 78 160 92Q112 104 64 92z', '#4b3f86', line=3.5, shade=7, rim=3)
+    text += window(112, 76, 8)
+    door = 'M96 172V138Q112 112 130 138V172z'
+    definition, paint = gradient('#ffe694', '#f58f3a')
+    text += halo(113, 148, 44, GLOW, .6) + definition + f'<path d="{door}" fill="{paint}" stroke="{INK}" stroke-width="7"/>' + fill(door, paint)
+    text += stroke('M102 148q4 5 8 0M116 148q4 5 8 0', INK, 0) + fill(ellipse(106, 146, 3.4, 5) + ellipse(120, 146, 3.4, 5), INK) + stroke('M105 158q8 6 16 0', INK, 3)
+    ghost = 'M-15 18V-6A15 15 0 0 1 15 -6V18l-7 -5l-8 6l-8 -6z'
+    text += group(solid(ghost, '#f6f0ff', line=3, shade=5, rim=2), fill(ellipse(-5, -4, 2.6, 4) + ellipse(5, -4, 2.6, 4), INK), fill(ellipse(0, 5, 3, 3.6), INK), x=190, y=112, turn=10)
+    for x, y, s in ((30, 44, 1), (186, 40, .8)):
+        text += group(fill('M0 0Q-6 -10 -20 -8Q-12 -2 -12 5Q-6 1 0 6Q6 1 12 5Q12 -2 20 -8Q6 -10 0 0z', '#3a1d52'), x=x, y=y, scale=s)
+    return text
+
+
+def submarine():
+    text = island(WATER, True)
+    text += solid('M96 66V42q0 -8 8 -8h14v10h-10v22z', GOLD, line=3.5, shade=4, rim=2) + fill(ellipse(119, 39, 3.4, 5), '#bfeeff')
+    text += solid('M84 96L90 62H140L148 96z', TOMATO, line=3.5, shade=7, rim=3) + window(116, 79, 8)
+    text += solid('M26 112Q6 92 12 82Q26 82 42 104z', TOMATO, line=3.5, shade=4, rim=2) + solid('M24 136Q4 154 10 166Q28 162 42 142z', TOMATO, line=3.5, shade=4, rim=2)
+    hull = smooth((24, 124), (58, 95), (116, 88), (176, 98), (203, 126), (180, 156), (116, 166), (56, 154))
+    text += solid(hull, GOLD, fill('M0 136Q110 150 220 134V190H0z', '#f08a3c'), stroke('M0 136Q110 150 220 134', LINEN, 4), line=3.5, shade=9, rim=5)
+    for x in (66, 104, 142):
+        text += solid(ellipse(x, 121, 15), LINEN, line=3, shade=3, rim=1.5)
+        definition, paint = radial('#d8fbff', '#68c2e6')
+        text += definition + f'<path d="{ellipse(x, 121, 9.6)}" fill="{paint}" stroke="{INK}" stroke-width="2.6"/>' + stroke(f'M{x - 5} 118q2 -4 6 -4', '#fff', 2.6)
+    text += lamp(188, 121, 7)
+    text += clipped('M0 150h220v50H0z', fill('M0 160q14 -8 28 0t28 0t28 0t28 0t28 0t28 0t28 0t28 0V186Q110 200 0 186z', WATER, 0),
+                    *(stroke(f'M{x} 165q9 -7 18 0t18 0', '#e6f8ff', 3.4, .9) for x in (30, 72, 114, 156)))
+    return text
+
+
+def tree_top():
+    text = island()
+    leaf = '#5aa85a'
+    text += solid('M88 174Q100 140 94 96H130Q124 140 140 174Q112 180 88 174z', WOOD, stroke('M104 166Q110 136 106 104M122 168Q116 140 120 106', dark(WOOD, .5), 2.6, .6), line=3.5, shade=7, rim=3)
+    for x, y, r in ((56, 84, 34), (168, 84, 34), (84, 50, 36), (142, 48, 38), (112, 34, 30)):
+        text += fill(ellipse(x, y, r + 3.5), INK)
+    for x, y, r, c in ((56, 84, 34, .1), (168, 84, 34, .16), (84, 50, 36, 0), (142, 48, 38, .06), (112, 34, 30, -.0)):
+        text += solid(ellipse(x, y, r), dark(leaf, c), line=0, shade=9, rim=4)
+    text += solid('M68 76H156V118H68z', '#e9a868', stroke('M68 90H156M68 104H156', dark(WOOD, .4), 2, .6), line=3.5, shade=7, rim=3)
+    text += solid('M54 80L112 42L170 80Q112 70 54 80z', TOMATO, stripes(54, 40, 116, 42, 9, TOMATO, LINEN), line=3.5, shade=6, rim=3)
+    text += window(92, 97, 8) + solid('M114 118V98a10 10 0 0 1 20 0V118z', '#6d3a44', line=2.6, shade=2, rim=0)
+    text += solid(box(58, 116, 108, 9, 4), WOOD, line=3, shade=3, rim=1)
+    text += stroke('M122 125V176M138 125V176M122 136H138M122 148H138M122 160H138', INK, 7) + stroke('M122 125V176M138 125V176M122 136H138M122 148H138M122 160H138', '#f0c88e', 3)
+    return text + festoon(40, 66, 184, 66, 22, 22, 4, (GLOW, '#ff9d8a', '#8fe0d0'), 4)
+
+
+LINEN = CREAM
+WORLDS = {'pirate_ship': pirate_ship, 'log_ride': log_ride, 'haunted_house': haunted_house, 'submarine': submarine, 'tree_top': tree_top}
+
+
+def world(name_, state):
+    text = WORLDS[name_]()
+    if state == 'up':
+        return text
+    ring = smooth((12, 162), (40, 146), (110, 140), (180, 146), (208, 162), (186, 184), (110, 192), (34, 184))
+    glow = group(stroke(ring, '#fff3b0', 13, .95), blur(7, stroke(ring, GLOW, 16)), y=4)
+    return (glow if state == 'down' else blur(5, stroke(ring, GLOW, 12, .8))) + text
+
+
+for which in WORLDS:
+    for state in ('up', 'down', 'over'):
+        picture(f'map/{which}_{state}', W, H, which, state)(world)
+
+
+@picture('map/lock', 56, 64)
+def lock():
+    text = stroke('M16 30V20a12 12 0 0 1 24 0V30', INK, 14) + stroke('M16 30V20a12 12 0 0 1 24 0V30', '#e8dff0', 7)
+    return text + solid(box(8, 28, 40, 30, 8), GOLD, line=3.5, shade=6, rim=3) + fill(ellipse(28, 41, 4.6) + 'M26 42h4l2 9h-8z', INK)
+
+
+# Where the worlds stand, and the way from one to the next
+PLACES = [(150, 640), (442, 648), (562, 436), (262, 424), (412, 232)]
+
+
+@picture('map/background', 1024, 768)
+def background():
+    dice = random.Random(11)
+    text = fair.sky(1024, 768, 250) + fair.stars(1024, 120, 40) + fair.moon(912, 52, 24)
+    text += fair.cloud(520, 70, 260, '#8a4490', '#f08a86', .6) + fair.cloud(40, 96, 240, '#a84f88', '#ffab8a', .6)
+    text += fair.coaster([(-30, 190), (40, 128), (110, 96), (180, 140), (240, 190), (320, 178), (380, 196)], 230, '#93407c', '#e8748a', spacing=26)
+    text += fair.hill([(-20, 190), (200, 168), (470, 186), (760, 160), (1044, 184)], '#7f6a94', '#5f7f86', 768)
+    land = 'M-10 216Q220 180 512 204T1034 196V780H-10z'
+    green = gradient('#78a87c', '#4f9076', '#3a6f72')
+    text += green[0] + fill(land, green[1])
+    # Meadows of another green, the lake, the way
+    patches = ''.join(fill(ellipse(dice.randrange(1024), dice.randrange(230, 760), dice.randrange(60, 170), dice.randrange(18, 46)), '#8fc08a', .16) for _ in range(26))
+    lake = smooth((-30, 520), (60, 500), (250, 520), (330, 590), (470, 545), (600, 590), (640, 690), (560, 800), (-30, 800))
+    blue = gradient('#7cc4d8', '#3f86b8', '#35609c')
+    waves = ''.join(stroke(f'M{x} {y}q9 -5 18 0t18 0', '#e6f8ff', 2.4, .45) for x, y in ((40, 540), (210, 560), (300, 640), (330, 720), (60, 730), (560, 700), (520, 610), (230, 700), (600, 740)))
+    text += clipped(land, patches)
+    text += fill(lake, '#e9c48c', more='stroke="#e9c48c" stroke-width="16"') + blue[0] + clipped(lake, fill(lake, blue[1]), waves,
+                                                                                       stroke(lake, '#e6f8ff', 12, .35))
+    way = smooth(*[(x, y - 16) for x, y in PLACES], (650, 150), closed=False, tension=.9)
+    text += stroke(way, '#5a3a5a', 40, .35) + stroke(way, '#c98a5a', 34) + stroke(way, '#ffd9a0', 26)
+    text += f'<path d="{way}" fill="none" stroke="#e0a468" stroke-width="4" stroke-dasharray="2 18" stroke-linecap="round"/>'
+    def free(x, y):
+        return all(abs(x - a) > 118 or not -160 < y - b < 26 for a, b in PLACES) and not (y > 500 and x < 650)
+    trees = [(x, y) for x, y in ((dice.randrange(8, 1016), dice.randrange(236, 760)) for _ in range(130)) if free(x, y)]
+    for x, y in sorted(trees, key=lambda p: p[1])[:70]:
+        size = .45 + (y - 230) / 900
+        if dice.random() < .5:
+            text += shadow(x, y + 2, 18 * size, 5 * size) + pine(x, y, size, dice.choice(['#2f7f6a', '#3a8f6a']))
+        else:
+            r = 17 * size
+            text += shadow(x, y + 2, 18 * size, 5 * size) + solid(box(x - 3 * size, y - 10 * size, 6 * size, 12 * size, 2), WOOD, line=2.4 * size, shade=0, rim=0)
+            text += solid(ellipse(x, y - 9 * size - r, r), dice.choice(['#6aa860', '#8ab85a', '#d98a5a']), line=2.8 * size, shade=5 * size, rim=2 * size)
+    # The sun has gone: evening lies over the edges
+    veil = radial((0, '#2a1040', 0), (.62, '#2a1040', .04), (1, '#2a1040', .5), r=.72)
+    return text + veil[0] + fill('M0 0h1024v768H0z', veil[1])
