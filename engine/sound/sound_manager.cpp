@@ -52,6 +52,7 @@ TSoundManager::TSoundManager()
 }
 
 TSoundManager::~TSoundManager() {
+    SetVolume(0); // sounds that break off click; until the thread has ended they are silent
     mThread.KillThreadAndWait();
     TLock lock(GetLock());
     for (auto& [id, instance] : mPlaying) instance->mVoice.reset(); // somebody may hold it for longer
@@ -96,10 +97,14 @@ void TSoundManager::StopAll(const TSound* sound, float fadeOut) {
     }
 }
 
+bool TSoundManager::IsPaused(const TSoundInstance& instance) const {
+    return instance.mPaused || mGroups[size_t(instance.mSound->GetGroup())].paused;
+}
+
 void TSoundManager::Update(TSoundInstance& instance) {
-    const TGroup& group = mGroups[size_t(instance.mSound->GetGroup())];
-    instance.mVoice->SetGain(mVolume * group.volume * instance.mVolume * instance.mFade);
-    instance.mVoice->SetPlaying(!group.paused && !instance.mPaused);
+    const float group = mGroups[size_t(instance.mSound->GetGroup())].volume;
+    instance.mVoice->SetGain(mVolume * group * instance.mVolume * instance.mFade);
+    instance.mVoice->SetPlaying(!IsPaused(instance));
 }
 
 void TSoundManager::UpdateAll() {
@@ -147,8 +152,10 @@ void TSoundManager::OnFrameUpdate() {
     {
         TLock lock(GetLock());
         for (auto next = mPlaying.begin(); next != mPlaying.end();) {
-            if (next->second->Fade(seconds)) {
-                Update(*next->second);
+            TSoundInstance& instance = *next->second;
+            const bool standsStill = IsPaused(instance) && !instance.mStopping;
+            if (standsStill || instance.Fade(seconds)) {
+                Update(instance);
                 ++next;
             } else {
                 next = End(next);

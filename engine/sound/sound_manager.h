@@ -77,6 +77,7 @@ private:
     };
     using TInstances = std::map<uint64_t, std::shared_ptr<TSoundInstance>>; // in the order of their start
 
+    bool IsPaused(const TSoundInstance& instance) const;
     void Update(TSoundInstance& instance);
     void UpdateAll();
     void MakeRoom();
