@@ -1,10 +1,36 @@
 #include "engine/app/exit_statistics.h"
 
 #include "engine/core/platform.h"
+#include "engine/core/system.h"
 #include "engine/files/file.h"
 #include "engine/files/xml.h"
+#include "engine/network/simple_http.h"
 
 namespace OV51 {
+
+// The player waits for both requests, so they get about five seconds together.
+static constexpr int kTimeLimit = 2500;
+
+static str Address(const char* path) {
+    const str site = TPlatform::GetConfig("site"); // without one nothing is asked and nothing sent
+    return site.empty() ? site : (site.find("://") < 0 ? "https://" + site : site) + path;
+}
+
+static void Finish(TSimpleHttp* http) {
+    http->SetTimeLimit(kTimeLimit);
+    http->DoRequest();
+    while (http->GetStatus() == TSimpleHttp::kRunning) TPlatform::Sleep(50);
+}
+
+static void FetchPostSettings() {
+    const str address = Address("/servlet/postSettings");
+    if (address.empty()) return;
+    TSimpleHttp http;
+    const str parameters = TPlatform::GetConfig("postsettingsparam");
+    http.Init(address + parameters, false, "user:postsettings.xml");
+    if (parameters.empty()) http.AddArg("game", TPlatform::GetConfig(TPlatform::kGameName));
+    Finish(&http);
+}
 
 bool IsPostMetricsDisabledByPostSettings() {
     TiXmlDocument settings;
@@ -15,10 +41,34 @@ bool IsPostMetricsDisabledByPostSettings() {
 
 bool IsPostMetricsEnabled(bool refresh) {
     if (!TPlatform::IsEnabled(TPlatform::kPostMetrics) || IsPostMetricsDisabledByPostSettings()) return false;
-    // Nothing is sent without asking the server first, and there is no HTTP client to ask it with yet.
-    return !refresh;
+    if (refresh) FetchPostSettings(); // when that fails, the older answer goes on deciding
+    return !refresh || !IsPostMetricsDisabledByPostSettings();
 }
 
-void PostMetrics() {} // never reached before there is one
+void PostMetrics() {
+    char data[65536 + 1] = "";
+    TFile file;
+    if (file.Open("user:metrics.txt")) data[file.Read(data, sizeof data - 1)] = 0;
+    const str address = Address("/servlet/exitStats");
+    if (!*data || address.empty()) return;
+
+    const str game = TPlatform::GetConfig(TPlatform::kQKGameHandle);
+    const str version = TPlatform::GetConfig(TPlatform::kGameVersion);
+    const str variant = "macintosh"; // the only one that the service knows
+    const str portal = TPlatform::GetConfig("portalname");
+    const str guid = TPlatform::GetConfig("postmetricsid", TPlatform::GetConfig(TPlatform::kComputerId));
+    qkWriteDbg(str::getFormatted("PostMetrics{ game = '%s', game_version = '%s', game_variant = '%s', "
+                                 "portalname = '%s', guid = '%s' }",
+                                 game, version, variant, portal, guid));
+    TSimpleHttp http;
+    http.Init(address, true);
+    http.AddArg("game", game);
+    http.AddArg("game_version", version);
+    http.AddArg("game_variant", variant);
+    http.AddArg("portalname", portal);
+    http.AddArg("guid", guid);
+    http.AddArg("game_data", data);
+    Finish(&http);
+}
 
 } // namespace OV51
