@@ -14,6 +14,7 @@ public:
     static void Create(); // replaces an earlier one
     static void Delete();
     static TAudioManager* GetInstance() { return mInstance; }
+    static void RegisterLuaFunctions(); // at start-up: scripts may call them earlier, and then hear nothing
 
     void PlaySoundW(const OV51::str& name); // of "config/sounds.xml"; an unknown or empty name plays nothing
     void StopSound(const OV51::str& name);  // every playing of it, and those that still wait

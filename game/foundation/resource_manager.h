@@ -56,7 +56,7 @@ private:
     ~TResourceManager();
     void LoadFile(const OV51::str& path);
     void LoadSome(); // for a few milliseconds
-    bool LoadXmlFile(const OV51::str& path);
+    std::shared_ptr<OV51::TTexture> FindTexture(const OV51::str& name, bool animated);
 
     static TResourceManager* mInstance;
 
@@ -68,6 +68,7 @@ private:
     size_t mQueued = 0;
     TPreloadTask* mTask = nullptr; // the platform's task list owns it
 
-    std::map<OV51::str, std::shared_ptr<OV51::TTexture>> mTextures;
+    std::map<std::pair<OV51::str, bool>, std::shared_ptr<OV51::TTexture>>
+        mTextures; // missing ones too, as null
     OV51::str mTextureWorld;
 };

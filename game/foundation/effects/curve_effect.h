@@ -3,12 +3,12 @@
 #include "engine/core/vector.h"
 #include "engine/render/sprite.h"
 #include "game/foundation/bezier_function_union.h"
+#include "game/foundation/storage.h"
 
 #include <memory>
 
-// What moved pictures and texts share: one sprite of the sprite holder that follows a curve file from its start place and
-// ends with it. Channels: pos_x and pos_y (or posX and posY) in pixels from the start, scale, angle in degrees, alpha.
-// They run on the game's timer, so they stand still in a pause.
+// A sprite of the sprite holder that follows a curve file from its start place and is gone with the file's end. Channels,
+// each of which may be missing: pos_x and pos_y (or posX and posY) in pixels from the start, scale, angle in degrees, alpha.
 class TCurveEffect {
 public:
     TCurveEffect(const TCurveEffect&) = delete;
@@ -17,15 +17,36 @@ public:
     const std::shared_ptr<OV51::TSprite>& GetSprite() const { return mSprite; }
 
 protected:
-    TCurveEffect(std::shared_ptr<OV51::TSprite> sprite, const OV51::TVec2& start, const OV51::str& curveFile);
+    struct TPath {
+        OV51::TVec2 start;
+        float turn = 0;        // of the whole path about its start, in radians
+        bool mirrored = false; // it runs to the left
+    };
+
+    TCurveEffect(std::shared_ptr<OV51::TSprite> sprite, const TPath& path, const OV51::str& curveFile);
     ~TCurveEffect();
 
     bool Advance(); // by one frame; false: the curve is over
+
+private:
     void Place();
 
-    OV51::TVec2 mStart;
-    float mTurn = 0;        // of the whole path about its start, in radians
-    bool mMirrored = false; // the path runs to the left
+    const TPath mPath;
     std::shared_ptr<OV51::TSprite> mSprite;
     TBezierFunctionUnion mCurve;
+};
+
+// The same, living in the pool of its class T.
+template <class T>
+class TPooledCurveEffect : public TCurveEffect {
+public:
+    void Update() {
+        if (!Advance()) TStorage<T, 0>::Finish(static_cast<T*>(this));
+    }
+
+protected:
+    TPooledCurveEffect(std::shared_ptr<OV51::TSprite> sprite, const TPath& path, const OV51::str& curveFile)
+        : TCurveEffect(std::move(sprite), path, curveFile) {
+        TStorage<T, 0>::Add(static_cast<T*>(this));
+    }
 };

@@ -6,7 +6,10 @@
 
 #include <memory>
 
-// A picture on its way from one place to another, in a high arc; then it tells whoever wants to know.
+// A picture on its way from one place to another; once there it tells whoever wants to know. Made with `new`, in the pool of
+// its class, on the game's timer. Of the two texts the first names another curve file, the second a sound for the arrival.
+//
+// Channels: way (0 to 1), arc (pixels above the straight line), scale, angle in degrees, alpha.
 class TFlight {
 public:
     using TCallback = void (*)(int parameter);
@@ -16,32 +19,30 @@ public:
 
 protected:
     TFlight(const OV51::str& texture, const OV51::TVec2& from, const OV51::TVec2& to,
-            const OV51::str& curveFile, TCallback callback, unsigned parameter, float delay);
+            const OV51::str& curveFile, const OV51::str& sound, TCallback callback, unsigned parameter,
+            float delay);
     ~TFlight();
 
-    bool Advance(); // by one frame; false: it has arrived
+    bool Advance(); // by one frame; false: it has arrived, and everybody knows
 
 private:
     void Place();
 
-    OV51::TVec2 mFrom, mTo;
-    TCallback mCallback;
-    unsigned mParameter;
+    const OV51::TVec2 mFrom, mTo;
+    const OV51::str mSound;
+    const TCallback mCallback;
+    const unsigned mParameter;
     float mDelay;
     std::shared_ptr<OV51::TSprite> mSprite;
     TBezierFunctionUnion mCurve;
 };
 
-// The two texts name another curve file and a sound for the arrival; empty ones mean the usual curve and no sound.
 class cFxFlyImage final : public TFlight {
 public:
     cFxFlyImage(const OV51::str& texture, const OV51::TVec2& from, const OV51::TVec2& to,
                 const OV51::str& curveFile = "", const OV51::str& sound = "", TCallback callback = nullptr,
                 unsigned parameter = 0, float delay = 0);
     void Update();
-
-private:
-    OV51::str mSound;
 };
 
 class cFxFlyPlate final : public TFlight { // tumbles on its way
@@ -50,7 +51,4 @@ public:
                 const OV51::str& curveFile = "", const OV51::str& sound = "", TCallback callback = nullptr,
                 unsigned parameter = 0, float delay = 0);
     void Update();
-
-private:
-    OV51::str mSound;
 };

@@ -1,0 +1,74 @@
+#include "game/foundation/fx_sprite.h"
+
+#include "engine/core/platform.h"
+#include "engine/core/system.h"
+
+using namespace OV51;
+
+OV_NOT_CREATABLE(TFxSprite)
+
+bool TEmitterLocus::Process(TParticleState&, TParticleMachineState& machine) {
+    machine.Push(&mPosition.x, 2);
+    return true;
+}
+
+bool TEmitterUp::Process(TParticleState&, TParticleMachineState& machine) {
+    machine.Push(&mUp.x, 2);
+    return true;
+}
+
+class TFxSprite::TMover : public TAnimTask {
+public:
+    TMover(TFxSprite* sprite, std::shared_ptr<TClock> clock)
+        : TAnimTask(std::move(clock))
+        , mSprite(sprite)
+        , mLast(GetTime()) {}
+    bool Animate() override {
+        if (!mSprite) return false;
+        constexpr uint32_t kMostAtOnce = 100; // after a long halt the effect goes on, it does not catch up
+        const uint32_t now = GetTime();
+        if (now != mLast) mSprite->Update(int(std::min(now - mLast, kMostAtOnce)));
+        mLast = now;
+        return true;
+    }
+
+    TFxSprite* mSprite; // null once it has gone
+
+private:
+    uint32_t mLast;
+};
+
+std::shared_ptr<TFxSprite> TFxSprite::Create(int layer, const str& script, TAnimTask* clock) {
+    const auto sprite = std::make_shared<TFxSprite>(layer);
+    TLuaParticleSystem& particles = *sprite->mParticles;
+    particles.NewScript(); // it forgets the data sources, so they come after it
+    particles.RegisterDataSource("dLocus", &sprite->mLocus);
+    particles.RegisterDataSource("dUp", &sprite->mUp);
+    str file = script.find("fx/", str::kAtStart) < 0 ? "fx/" + script : script;
+    if (file.find(".lua") < 0) file += ".lua";
+    if (!particles.Load(file)) qkWriteDbg(str::getFormatted("There is no effect %s", file));
+
+    sprite->mMover = new TMover(sprite.get(), clock ? clock->GetClock() : nullptr);
+    TPlatform::GetInstance()->AdoptTask(sprite->mMover);
+    return sprite;
+}
+
+TFxSprite::TFxSprite(int layer)
+    : TSprite(layer)
+    , mParticles(std::make_unique<TLuaParticleSystem>(nullptr)) {}
+
+TFxSprite::~TFxSprite() {
+    if (mMover) mMover->mSprite = nullptr;
+}
+
+void TFxSprite::Update(int ms) {
+    mLocus.mPosition = TVec2(mSpec.matrix.m[2]);
+    mUp.mUp = -TVec2(mSpec.matrix.m[1]);
+    mUp.mUp.Normalize();
+    mParticles->Update(ms);
+}
+
+void TFxSprite::DrawSprite(const TDrawSpec& spec) {
+    // The particles carry the emitter's place in them already.
+    mParticles->Draw(TVec3(TVec2(spec.matrix.m[2]) - TVec2(mSpec.matrix.m[2]), 0));
+}
