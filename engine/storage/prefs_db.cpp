@@ -269,7 +269,10 @@ bool TPrefsDB::TData::WritePending() {
 
     TQuery write(database, "INSERT OR REPLACE INTO pref VALUES(?, ?, ?, ?)");
     TQuery erase(database, "DELETE FROM pref WHERE profile = ? AND key = ?");
-    const auto writeUser = [&](const TUser& user) {
+    const auto writeUser = [&](TUser& user) {
+        // In the order of the table: the next row then lies beside the last.
+        std::sort(user.pending.begin(), user.pending.end(),
+                  [](auto* a, auto* b) { return a->first < b->first; });
         for (const auto* entry : user.pending) {
             const auto& [key, value] = *entry;
             if (value.type == TValue::kErased) {

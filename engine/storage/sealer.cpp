@@ -11,7 +11,7 @@ namespace OV51 {
 
 namespace {
 
-constexpr int kNonce = 12, kTag = 16, kKey = 32;
+constexpr size_t kNonce = 12, kTag = 16, kKey = 32, kNoncesDrawn = 64;
 
 unsigned char* Bytes(std::string& text) {
     return reinterpret_cast<unsigned char*>(text.data());
@@ -54,14 +54,23 @@ TSealer::TSealer(const std::string& secret, const std::string& salt, const std::
 
 TSealer::~TSealer() = default;
 
+std::string TSealer::TakeNonce() const {
+    if (mNonces.empty()) mNonces = SecureRandom(kNonce * kNoncesDrawn);
+    if (mNonces.empty()) return std::string();
+    const std::string nonce = mNonces.substr(mNonces.size() - kNonce);
+    mNonces.resize(mNonces.size() - kNonce);
+    return nonce;
+}
+
 std::string TSealer::Seal(const std::string& plain, const std::string& place) const {
-    std::string sealed(kNonce + plain.size() + kTag, 0);
+    std::string sealed = TakeNonce();
+    if (sealed.empty()) return sealed;
+    sealed.resize(kNonce + plain.size() + kTag);
     EVP_CIPHER_CTX* context = mSealing.get();
     unsigned char* out = Bytes(sealed);
     int length = 0;
     const bool good =
-        context && RAND_bytes(out, kNonce) == 1 &&
-        EVP_EncryptInit_ex(context, nullptr, nullptr, nullptr, out) == 1 &&
+        context && EVP_EncryptInit_ex(context, nullptr, nullptr, nullptr, out) == 1 &&
         EVP_EncryptUpdate(context, nullptr, &length, Bytes(place), int(place.size())) == 1 &&
         EVP_EncryptUpdate(context, out + kNonce, &length, Bytes(plain), int(plain.size())) == 1 &&
         EVP_EncryptFinal_ex(context, out + kNonce + plain.size(), &length) == 1 &&

@@ -11,6 +11,7 @@ namespace OV51 {
 // nonce in front and the tag behind. What a piece belongs to (its place, its name) is sealed along with it and must
 // be the same when it is opened. It guards saved data against casual editing and copied files, not against the
 // device's owner.
+// A forked process must make its own: two with the same store of nonces would use one twice.
 class TSealer {
 public:
     // The key is drawn from a secret, a salt and the purpose, so that no two purposes share one.
@@ -28,7 +29,10 @@ private:
     };
     using TContext = std::unique_ptr<evp_cipher_ctx_st, TFree>;
 
+    std::string TakeNonce() const;
+
     TContext mSealing, mOpening; // each keeps the key, whose set-up costs more than a small piece
+    mutable std::string mNonces; // drawn many at a time: one costs as much as all of them
 };
 
 // Random bytes fit for keys

@@ -1,0 +1,194 @@
+#include "engine/core/config.h"
+#include "engine/core/platform.h"
+#include "engine/storage/database.h"
+#include "engine/storage/defaults_store.h"
+#include "tests/support/temp_folder.h"
+
+#include <gtest/gtest.h>
+
+#include <csignal>
+#include <sys/stat.h>
+#include <sys/wait.h>
+
+using namespace OV51;
+
+namespace {
+
+class Prefs : public testing::Test {
+protected:
+    Prefs() { TPlatform::SetConfig(TPlatform::kEncryptionKey, "the game's key"); }
+    ~Prefs() override { TConfig::Clear(); }
+
+    void Edit(const char* sql) {
+        TDatabase database;
+        ASSERT_TRUE(database.Open(mFolder.Path("user/prefsdb.dat")) && database.Run(sql))
+            << database.GetError().get_utf8();
+    }
+    int FilesLike(const std::string& part) {
+        int count = 0;
+        for (const auto& entry : std::filesystem::directory_iterator(mFolder.Path("user").to_string()))
+            count += entry.path().filename().string().find(part) != std::string::npos;
+        return count;
+    }
+
+    TTempFolder mFolder;
+};
+
+TEST_F(Prefs, ValuesAreSeenAtOnceAndThereAgainAfterTheEnd) {
+    {
+        TPrefsDB prefs;
+        EXPECT_EQ(prefs.GetInt("musiclevel", 750, 0), 750);
+        EXPECT_EQ(prefs.GetInt("musiclevel", 900, 0), 900); // reading stored nothing
+        EXPECT_EQ(prefs.GetUserCount(), 0);
+        prefs.SetInt("level", -7, -1);
+        prefs.SetFloat("level", 0.5f, 1);
+        prefs.SetStr("name", "Zoë \n'", 1);
+        prefs.SetStr("gone", "x", 1, true);
+        prefs.Erase("gone", 1);
+        prefs.SetInt("wild", 1, 1 << 30);
+        prefs.SetInt("wild", 1, -2);
+        EXPECT_EQ(prefs.GetStr("gone", "-", 1), "-");
+        EXPECT_EQ(prefs.GetInt("level", 0, -1), -7);
+    }
+    TPrefsDB prefs;
+    EXPECT_EQ(prefs.GetInt("level", 0, -1), -7);
+    EXPECT_EQ(prefs.GetFloat("level", 0, 1), 0.5f);
+    EXPECT_EQ(prefs.GetStr("name", "", 1), "Zoë \n'");
+    EXPECT_EQ(prefs.GetStr("gone", "-", 1), "-");
+    EXPECT_EQ(prefs.GetStr("Name", "-", 1), "-");
+    EXPECT_EQ(prefs.GetStr("name", "-", 0), "-");
+    EXPECT_EQ(prefs.GetUserCount(), 2);
+}
+
+TEST_F(Prefs, OtherTypesAreConverted) {
+    TPrefsDB prefs;
+    prefs.SetInt("int", 12, 0);
+    prefs.SetFloat("float", 1e30f, 0);
+    prefs.SetStr("text", "3.5 apples", 0);
+    prefs.SetStr("word", "apples", 0);
+    EXPECT_EQ(prefs.GetStr("int", "", 0), "12");
+    EXPECT_EQ(prefs.GetFloat("int", 0, 0), 12);
+    EXPECT_EQ(prefs.GetInt("float", 0, 0), INT32_MAX);
+    EXPECT_EQ(prefs.GetInt("text", 0, 0), 3);
+    EXPECT_EQ(prefs.GetFloat("text", 0, 0), 3.5f);
+    EXPECT_EQ(prefs.GetInt("word", 9, 0), 0);
+}
+
+TEST_F(Prefs, DeletingAProfileMovesTheOthersDown) {
+    {
+        TPrefsDB prefs;
+        for (const char* name : {"Ann", "Ben", "Cid"}) prefs.SetStr("name", name, prefs.AddUser());
+        prefs.Save();
+        prefs.SetStr("hat", "red", 1);
+        prefs.DeleteUser(1);
+        EXPECT_EQ(prefs.AddUser(), 2);
+    }
+    TPrefsDB prefs;
+    EXPECT_EQ(prefs.GetUserCount(), 3);
+    EXPECT_EQ(prefs.GetStr("name", "", 0) + prefs.GetStr("name", "", 1) + prefs.GetStr("name", "", 2),
+              "AnnCid");
+    EXPECT_EQ(prefs.GetStr("hat", "", 1) + prefs.GetStr("hat", "", 2), "");
+}
+
+TEST_F(Prefs, NobodyElseReadsOrChangesThem) {
+    {
+        TPrefsDB prefs;
+        for (const char* key : {"a", "b", "c", "d"}) prefs.SetStr(key, "Quilla", 0);
+    }
+    struct stat info;
+    for (const char* file : {"user/prefsdb.dat", "user/install.txt"}) {
+        EXPECT_EQ(mFolder.Read(file).find("Quilla"), std::string::npos);
+        ASSERT_EQ(stat(mFolder.Path(file).get_utf8(), &info), 0);
+        EXPECT_EQ(info.st_mode & 0777, 0600u) << file;
+    }
+    Edit("CREATE TABLE t AS SELECT * FROM pref;"
+         "UPDATE pref SET value = (SELECT value FROM t WHERE key = 'b') WHERE key = 'a';"
+         "UPDATE pref SET value = (SELECT value FROM t WHERE key = 'a') WHERE key = 'b';"
+         "UPDATE pref SET value = CAST(x'00' || substr(value, 2) AS BLOB) WHERE key = 'c'");
+    TPrefsDB prefs;
+    std::string values;
+    for (const char* key : {"a", "b", "c", "d"}) values += prefs.GetStr(key, "-", 0).to_string();
+    EXPECT_EQ(values, "---Quilla");
+}
+
+TEST_F(Prefs, AFileThatCannotBeReadIsSetAsideAndNeverLost) {
+    { TPrefsDB().SetInt("a", 1, -1); }
+    const std::string before = mFolder.Read("user/prefsdb.dat");
+    mFolder.Write("user/install.txt", "another key");
+    {
+        TPrefsDB prefs;
+        EXPECT_EQ(prefs.GetInt("a", 0, -1), 0);
+        prefs.SetInt("a", 2, -1, true);
+        EXPECT_EQ(FilesLike(".bad"), 1);
+    }
+    mFolder.Write("user/prefsdb.dat", std::string(5000, '?'));
+    {
+        TPrefsDB prefs;
+        prefs.SetInt("a", 3, -1);
+    }
+    EXPECT_EQ(FilesLike(".bad"), 2);
+    EXPECT_EQ(TPrefsDB().GetInt("a", 0, -1), 3);
+}
+
+TEST_F(Prefs, AFailedSaveIsMadeUpForByTheNext) {
+    TPrefsDB prefs;
+    prefs.SetInt("a", 1, 0, true);
+    Edit("CREATE TRIGGER full BEFORE INSERT ON pref BEGIN SELECT RAISE(ABORT, 'full'); END");
+    prefs.SetInt("a", 2, 0);
+    prefs.SetInt("b", 2, -1);
+    EXPECT_FALSE(prefs.Save());
+    EXPECT_EQ(prefs.GetInt("a", 0, 0), 2);
+    Edit("DROP TRIGGER full");
+    EXPECT_TRUE(prefs.Save());
+    TPrefsDB other;
+    EXPECT_EQ(other.GetInt("a", 0, 0) + other.GetInt("b", 0, -1), 4);
+}
+
+// A child saves without end and tells when each save is done; it is killed somewhere in the next one.
+TEST_F(Prefs, AKilledProcessLeavesOneWholeSave) {
+    constexpr int kKeys = 100, kKills = 100;
+    std::srand(1);
+    const auto key = [](int i) { return str::getFormatted("%d_key", i); };
+    int last = 0;
+    for (int kill = 0; kill < kKills; ++kill) {
+        int ends[2];
+        ASSERT_EQ(pipe(ends), 0);
+        const pid_t child = fork();
+        if (child == 0) {
+            TPrefsDB prefs;
+            for (int save = last + 1;; ++save) {
+                for (int i = 0; i < kKeys; ++i) prefs.SetInt(key(i), save, i % 3 - 1);
+                if (!prefs.Save() || write(ends[1], &save, sizeof save) != sizeof save) _exit(1);
+            }
+        }
+        close(ends[1]);
+        int told = 0;
+        EXPECT_EQ(read(ends[0], &told, sizeof told), ssize_t(sizeof told));
+        usleep(useconds_t(std::rand() % 3000));
+        ::kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        for (int more; read(ends[0], &more, sizeof more) == sizeof more;) told = more;
+        close(ends[0]);
+
+        TPrefsDB prefs;
+        const int saved = prefs.GetInt(key(0), 0, -1);
+        ASSERT_GE(saved, told);
+        ASSERT_LE(saved, told + 1);
+        for (int i = 0; i < kKeys; ++i) ASSERT_EQ(prefs.GetInt(key(i), 0, i % 3 - 1), saved) << i;
+        last = saved;
+    }
+    EXPECT_EQ(FilesLike(".bad"), 0);
+}
+
+TEST_F(Prefs, TheInstallationHasAStoreOfItsOwn) {
+    TDefaultsStore().SetText("APP_INSTALL_UUID", "1234");
+    TDefaultsStore().SetDictionary("mail", {{"0", "ann@example.org"}, {"", "\"é\""}});
+    TDefaultsStore store;
+    EXPECT_EQ(store.GetText("APP_INSTALL_UUID"), "1234");
+    EXPECT_EQ(store.GetDictionary("mail"),
+              (TDefaultsStore::TDictionary{{"0", "ann@example.org"}, {"", "\"é\""}}));
+    EXPECT_TRUE(store.GetDictionary("none").empty());
+    EXPECT_EQ(TPrefsDB().GetStr("APP_INSTALL_UUID", "", -1), "");
+}
+
+} // namespace
