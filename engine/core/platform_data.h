@@ -17,6 +17,7 @@ class TScript;
 class TStringTable;
 class TTexture;
 class TWindowManager;
+class UrlConnection;
 
 // The platform's half of the root object: the services it hands out, the data folders, and the operations that
 // ask the system for something. The operations are defined in platform/ and app/; the root object owns this.
@@ -62,6 +63,7 @@ public:
     TAssetManager* mAssetManager;
     TStringTable* mStringTable;
     TMetricsManager* mMetricsManager = nullptr; // owned
+    UrlConnection* mUrlConnection = nullptr;    // owned; made when the first address is followed
     TScript* mScript = nullptr;                 // the screens' host, owned by the window manager's tasks
     TRandom mRandom;
     TTaskList mTaskList;

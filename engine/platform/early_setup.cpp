@@ -80,7 +80,8 @@ void qkPlatformEarlySetup() {
     TPlatform::SetConfig(TPlatform::kDeviceModel, system.machine);
     TPlatform::SetConfig(TPlatform::kDeviceSystemName, system.sysname);
     TPlatform::SetConfig(TPlatform::kDeviceSystemVersion, system.release);
-    TPlatform::SetConfig(TPlatform::kDeviceName, system.nodename);
+    // The machine's own name often holds a person's, and this one travels with the metrics.
+    TPlatform::SetConfig(TPlatform::kDeviceName, system.machine);
     TPlatform::SetConfig("device.uniqueIdentifier", qkGetComputerId());
     TPlatform::SetConfig("application.identifier", TBundle::GetIdentifier());
 }

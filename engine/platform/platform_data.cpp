@@ -4,7 +4,9 @@
 #include "engine/core/platform.h"
 #include "engine/core/system.h"
 #include "engine/files/file.h"
+#include "engine/network/form_post.h"
 #include "engine/network/metrics_manager.h"
+#include "engine/network/url_connection.h"
 #include "engine/platform/activity_indicator.h"
 #include "engine/platform/browser.h"
 #include "engine/platform/bundle.h"
@@ -37,6 +39,8 @@ TPlatformData::TPlatformData(TWindowManager* windows, TAssetManager* assets, TSt
 TPlatformData::~TPlatformData() {
     StopActivityIndicator();
     mTaskList.DestroyAll();
+    CancelFormPosts();
+    delete mUrlConnection;
     delete mMetricsManager;
 }
 
@@ -71,13 +75,16 @@ void TPlatformData::OpenBrowser(const char* url) {
 
 void TPlatformData::OpenBrowserExtended(const char* url, bool escape, bool followRedirects) {
     if (!url) return;
-    // The browser follows redirects by itself, so both ways end at the same address.
-    (void)followRedirects;
     const str address = escape ? EscapeUrl(url) : str(url);
     qkWriteDbg(str::getFormatted("TPlatformData::OpenBrowser: URL = %s", address));
-    TEvent event;
-    event.type = OpenInBrowser(address) ? TEvent::kBrowserOpened : TEvent::kBrowserFailed;
-    SendEvent(event);
+    const auto open = [this](const str& where) {
+        TEvent event;
+        event.type = OpenInBrowser(where) ? TEvent::kBrowserOpened : TEvent::kBrowserFailed;
+        SendEvent(event);
+    };
+    if (!followRedirects) return open(address);
+    if (!mUrlConnection) mUrlConnection = new UrlConnection(open);
+    mUrlConnection->OpenURL(address);
 }
 
 void TPlatformData::SetCursor(std::shared_ptr<TTexture> texture, TPoint) {

@@ -1,5 +1,6 @@
 #include "engine/platform/run_loop.h"
 
+#include "engine/network/main_thread_work.h"
 #include "engine/windows/text_edit.h"
 
 #include <SDL.h>
@@ -31,6 +32,11 @@ TRunLoop::TRunLoop(TApplication& application)
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_InitSubSystem(SDL_INIT_EVENTS);
+    SetMainThreadWaker([] {
+        SDL_Event event = {};
+        event.type = SDL_USEREVENT; // says nothing; it only ends the wait
+        SDL_PushEvent(&event);
+    });
     TTextEdit::SetKeyboard([](bool show, TTextEdit::eKeyboard) {
         if (show)
             TKeyboardController::Expose();
@@ -40,6 +46,7 @@ TRunLoop::TRunLoop(TApplication& application)
 }
 
 TRunLoop::~TRunLoop() {
+    SetMainThreadWaker(nullptr);
     SDL_QuitSubSystem(SDL_INIT_EVENTS);
 }
 
@@ -144,6 +151,7 @@ void TRunLoop::DispatchEvents(int waitMs) {
         }
     }
     mViewController.Flush();
+    DoMainThreadWork();
 }
 
 } // namespace OV51

@@ -1,12 +1,14 @@
 #include "engine/platform/run_loop.h"
 
 #include "engine/core/system.h"
+#include "engine/network/main_thread_work.h"
 #include "engine/render/display.h"
 #include "tests/support/gl_test.h"
 
 #include <SDL.h>
 
 #include <csignal>
+#include <thread>
 
 using namespace OV51;
 
@@ -198,6 +200,24 @@ TEST_F(RunLoop, ATerminationSignalEndsItInOrder) {
         EXPECT_EQ(TRunLoop(application).Run(), 0);
         EXPECT_EQ(application.Taken(), (TTrace{"launch", "active", "tick", "terminate"}));
     }
+}
+
+TEST_F(RunLoop, WorkOfOtherThreadsWakesItFromItsSleep) {
+    TRecordingApplication application;
+    std::thread other;
+    std::thread::id doneOn;
+    application.mOnTick = [&] {
+        application.mTicks = false; // as when the program is inactive
+        other = std::thread([&] {
+            RunOnMainThread([&] {
+                doneOn = std::this_thread::get_id();
+                application.RequestExit(0);
+            });
+        });
+    };
+    TRunLoop(application).Run();
+    other.join();
+    EXPECT_EQ(doneOn, std::this_thread::get_id());
 }
 
 } // namespace
