@@ -27,6 +27,7 @@ void TBezierFunctionSet::AddCurves(const TiXmlElement* parent, const str& prefix
         if (element->ValueStr() == "folder" && depth < kMaxDepth) AddCurves(element, name + ".", depth + 1);
         if (element->ValueStr() != "curve") continue;
 
+        const bool linear = XmlInt(element, "linear") != 0;
         TCurve curve;
         for (auto* e = element->FirstChildElement("point"); e; e = e->NextSiblingElement("point")) {
             TPoint point{XmlFloat(e, "t"), XmlFloat(e, "v"), 0, 0, 0, 0};
@@ -40,9 +41,9 @@ void TBezierFunctionSet::AddCurves(const TiXmlElement* parent, const str& prefix
                          [](const TPoint& a, const TPoint& b) { return a.t < b.t; });
         for (size_t i = 0; i + 1 < curve.size(); ++i) {
             TPoint &a = curve[i], &b = curve[i + 1];
-            const float third = (b.t - a.t) / 3, rise = (b.v - a.v) / 3;
-            if (std::isnan(a.outT)) a.outT = a.t + third, a.outV = a.v + rise;
-            if (std::isnan(b.inT)) b.inT = b.t - third, b.inV = b.v - rise;
+            const float reach = linear ? 1.0f / 3 : 0.42f, rise = linear ? (b.v - a.v) / 3 : 0;
+            if (std::isnan(a.outT)) a.outT = a.t + (b.t - a.t) * reach, a.outV += rise;
+            if (std::isnan(b.inT)) b.inT = b.t - (b.t - a.t) * reach, b.inV -= rise;
             // Time must not run backwards between two points.
             a.outT = std::clamp(a.outT, a.t, b.t);
             b.inT = std::clamp(b.inT, a.t, b.t);

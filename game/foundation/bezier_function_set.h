@@ -10,13 +10,14 @@ class TiXmlElement;
 // Named curves over time: how things move, swell and fade. Files in "config/curves" describe them:
 //
 //   <curves>
-//     <curve name="scale"><point t="0" v="0" out_t="0.1" out_v="1.2"/><point t="0.4" v="1" in_t="0.3" in_v="1.3"/></curve>
-//     <folder name="logo"> ... </folder>            its curves are "logo.scale" and so on
+//     <curve name="scale"><point t="0" v="0"/><point t="0.2" v="1.2"/><point t="0.4" v="1"/></curve>
+//     <curve name="pos_x" linear="1"> ... </curve>
+//     <folder name="logo"> ... </folder>                   its curves are "logo.scale" and so on
 //   </curves>
 //
-// Between two points runs a cubic with a control point behind the first (out_) and one before the second (in_), each
-// given as a place on the curve's plane; a missing one lies a third of the way, which draws a straight line. Before its first
-// point and behind its last a curve keeps their values.
+// A curve leaves each point softly and lands softly on the next; a linear one runs straight. Whoever wants more gives a
+// point control points of a cubic: out_t and out_v behind it, in_t and in_v before it, as places on the curve's plane.
+// Before its first point and behind its last a curve keeps their values.
 class TBezierFunctionSet {
 public:
     bool Load(const TiXmlElement* root); // replaces what it holds; false: no curves, and then it is empty

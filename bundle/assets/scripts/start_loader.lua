@@ -1,0 +1,22 @@
+-- The fair's lamps go on one after another while the game reads its configuration.
+local kLamps = 14
+local kDark, kLit = Color(0.42, 0.36, 0.58), Color(1, 1, 1)
+
+local screen = { name = 'start_loader', Bitmap{ image = 'menu/sky' }, Bitmap{ image = 'ui/loader/cable', y = 330 } }
+for i = 1, kLamps do
+  local x = 68 + 68 * (i - 1)
+  local way = (x + 20) / 1064
+  table.insert(screen, Bitmap{ name = 'lamp' .. i, image = 'ui/loader/lamp', x = x - 28, y = 334 + 352 * way * (1 - way), tint = kDark })
+end
+MakeDialog(screen)
+
+StartConfigPreload()
+local lit = 0
+while lit < kLamps do
+  WaitFrame()
+  if lit < GetConfigPreloadProgress() * kLamps then
+    lit = lit + 1
+    SetColor('lamp' .. lit, kLit)
+  end
+end
+CloseWindow()

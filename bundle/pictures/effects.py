@@ -1,0 +1,91 @@
+"""The small pictures that fly, burst and rise in every restaurant, and the lamps of the loading screen"""
+from kit import *
+
+S = 48
+
+
+def heart(x, y, r):
+    return (f'M{f(x)} {f(y + r * .92)}C{f(x - r * 1.5)} {f(y - r * .1)} {f(x - r * .85)} {f(y - r * 1.15)} {f(x)} {f(y - r * .42)}'
+            f'C{f(x + r * .85)} {f(y - r * 1.15)} {f(x + r * 1.5)} {f(y - r * .1)} {f(x)} {f(y + r * .92)}z')
+
+
+@picture('customers/hippie_heart', S, S)
+def hippie_heart():
+    return solid(heart(24, 25, 17), '#ff6f97', fill(ellipse(16, 17, 4, 3), '#ffffff', .8), line=3, shade=5, rim=2)
+
+
+@picture('customers/noise', S, S)
+def noise():
+    bolt = polygon((27, 5), (10, 27), (21, 27), (16, 43), (37, 20), (25, 20), (33, 5))
+    return solid(bolt, GOLD, line=3, shade=4, rim=2)
+
+
+@picture('restaurants/cola_particle', 32, 32)
+def crystal():
+    arms = ''
+    for i in range(3):
+        arms += group('<path d="M16 4V28M16 8l-4 -3M16 8l4 -3M16 24l-4 3M16 24l4 3"/>', turn=60 * i, about=(16, 16))
+    def drawn(colour, width):
+        return f'<g fill="none" stroke="{colour}" stroke-width="{width}" stroke-linecap="round">{arms}</g>'
+    return halo(16, 16, 16, '#bfeaff', .5) + drawn('#3f7fb4', 5.4) + drawn('#f4fcff', 2.6)
+
+
+@picture('restaurants/common/wave', 128, 128)
+def wave():
+    colour, paint = radial((0, '#fff3c4', 0), (.62, '#fff3c4', 0), (.86, GLOW, .85), (.93, '#ffffff', .9), (1, GLOW, 0))
+    return colour + fill(ellipse(64, 64, 63), paint)
+
+
+def note(colour):
+    flag = 'M31 7Q42 11 40 24Q37 17 31 17z'
+    return (solid(ellipse(20, 36, 9, 7), colour, line=3, shade=3, rim=1.5) + stroke('M28.500 34V9', INK, 9) +
+            fill(flag, INK, more=f'stroke="{INK}" stroke-width="6" stroke-linejoin="round"') + stroke('M28.500 34V9', colour, 4) +
+            fill(flag, colour) + solid(ellipse(20, 36, 9, 7), colour, fill(ellipse(17, 33, 3, 2), '#ffffff', .7), line=0, shade=3, rim=1.5))
+
+
+picture('restaurants/common/note', S, S, TEAL)(note)
+picture('restaurants/common/evil_note', S, S, '#8c4a9c')(note)
+
+
+@picture('restaurants/common/items/star', S, S)
+def golden_star():
+    d = smooth(*((24 + (19 if i % 2 == 0 else 10.5) * math.sin(math.radians(36 * i)),
+                  25 - (19 if i % 2 == 0 else 10.5) * math.cos(math.radians(36 * i))) for i in range(10)), tension=.28)
+    return solid(d, GOLD, line=3, shade=5, rim=2.5)
+
+
+@picture('restaurants/common/quality_heart', S, S)
+def quality_heart():
+    return solid(heart(24, 25, 13), TOMATO, fill(ellipse(18, 19, 3.4, 2.4), '#ffffff', .85), line=3, shade=4, rim=2)
+
+
+@picture('restaurants/common/quality_circle', 72, 72)
+def quality_circle():
+    def rays(width, colour):
+        d = ''
+        for i in range(12):
+            a, b = math.radians(30 * i - 9), math.radians(30 * i + 9)
+            d += f'M{f(36 + 29 * math.cos(a))} {f(36 + 29 * math.sin(a))}A29 29 0 0 1 {f(36 + 29 * math.cos(b))} {f(36 + 29 * math.sin(b))}'
+        return stroke(d, colour, width)
+    return halo(36, 36, 36, GLOW, .55) + rays(9, INK) + rays(5, GOLD)
+
+
+# Stand for a picture that a file leaves out
+
+picture('ui/empty', 4, 4)(lambda: '')
+animation('ui/empty_a', 4, 4, (2, 2), [lambda: ''], {'main': (1000, [1])})
+
+
+# The loading screen
+
+@picture('ui/loader/lamp', 56, 64)
+def loader_lamp():
+    colour, paint = radial('#fffef4', (.5, '#ffe9a8'), (1, '#ffc35a'), cx=.4, cy=.36, r=.66)
+    return (solid(box(20, 4, 16, 14, 4), '#a5673f', line=3, shade=3, rim=1.5) + colour +
+            solid(ellipse(28, 36, 18), paint, line=3, shade=0, rim=0) + fill(ellipse(21, 28, 5, 3.6), '#ffffff', .9))
+
+
+@picture('ui/loader/cable', 1024, 130)
+def loader_cable():
+    line = sagging(-20, 12, 1044, 12, 88)
+    return stroke(polygon(*line, closed=False), INK, 8) + stroke(polygon(*line, closed=False), '#6b4a78', 3)
