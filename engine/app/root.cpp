@@ -2,6 +2,7 @@
 
 #include "engine/app/cheat_mode.h"
 #include "engine/app/exit_statistics.h"
+#include "engine/app/swipe_window.h"
 #include "engine/core/config.h"
 #include "engine/core/platform.h"
 #include "engine/core/platform_data.h"
@@ -73,6 +74,7 @@ TPlatform::TPlatform(TPlatformData* data)
     auto* script = new TWindowScript(nullptr);
     data->mScript = script;
     data->mWindowManager->AttachWindowScript(script);
+    TSwipeWindow::Register();
 
     SetConfig(kComputerId, qkGetComputerId());
     TFile::SetUserDataDirs(data->mUserDir, data->mCommonDir, data->mDesktopDir, data->mCacheDir);

@@ -158,7 +158,10 @@ void TGameDriver::SetActive(bool active) {
 }
 
 void TGameDriver::RunLua(const std::string& text) {
-    if (IsRunning()) TPlatform::GetInstance()->GetScript()->DoLuaString(text);
+    if (!IsRunning()) return;
+    TDisplay::MakeGLContextCurrent(); // scripts load pictures, as they do inside a frame
+    TPlatform::GetInstance()->GetScript()->DoLuaString(text);
+    TDisplay::ReleaseCurrentGLContext();
 }
 
 std::string TGameDriver::AskLua(const std::string& expression) {
