@@ -2,6 +2,9 @@
 
 TUserData* TUserData::mInstance = nullptr;
 
+TUserData::TUserData() = default;
+TUserData::~TUserData() = default;
+
 void TUserData::Create() {
     Delete();
     mInstance = new TUserData;

@@ -2,6 +2,9 @@
 
 TUtils* TUtils::mInstance = nullptr;
 
+TUtils::TUtils() = default;
+TUtils::~TUtils() = default;
+
 void TUtils::Create() {
     Delete();
     mInstance = new TUtils;
