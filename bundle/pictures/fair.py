@@ -35,14 +35,15 @@ def moon(x, y, r):
 
 
 def cloud(x, y, w, colour, lit, opacity=.9):
-    """A long evening cloud, lit from below"""
+    """A long evening cloud, lit from below, that ends in mist"""
     h = w * .16
-    humps = [(0, .5, .3), (.14, .22, .42), (.32, 0, .62), (.52, .1, .55), (.7, .3, .4), (.86, .55, .26)]
-    d = box(x, y + h * .75, w, h * .42, h * .21)
-    d += ''.join(ellipse(x + w * a, y + h * (b + .4), h * c * 1.25, h * c) for a, b, c in humps)
-    definition, paint = gradient((0, colour), (.55, colour), (1, lit), x1=0, y1=y - h * .3, x2=0, y2=y + h * 1.2,
-                                 units='userSpaceOnUse')
-    return definition + fill(d, paint, opacity)
+    humps = [(.2, .42, .26), (.31, .14, .42), (.46, -.12, .62), (.62, .06, .5), (.75, .36, .3)]
+    d = smooth((x, y + h), (x + w * .3, y + h * .72), (x + w * .7, y + h * .74), (x + w, y + h), (x + w * .74, y + h * 1.16),
+               (x + w * .3, y + h * 1.2))
+    d += ''.join(ellipse(x + w * a, y + h * (b + .45), h * c * 1.3, h * c) for a, b, c in humps)
+    definition, paint = gradient((0, colour), (.5, colour), (.85, lit), (1, lit, .5), x1=0, y1=y - h * .3, x2=0,
+                                 y2=y + h * 1.2, units='userSpaceOnUse')
+    return definition + blur(1.4, fill(d, paint, opacity))
 
 
 def hill(points, top, bottom, height):
@@ -134,38 +135,38 @@ def tent(x, ground, w, h, a, b, flag=TOMATO, far=0, door=True):
     return text
 
 
-WHEEL = 500
+WHEEL = 400
 
 
 @picture('menu/wheel', WHEEL, WHEEL)
 def wheel():
     """Looks the same after a quarter turn: that is all its animation shows"""
-    c, r, text = WHEEL / 2, 200, ''
+    c, r, text = WHEEL / 2, 158, ''
     def at(radius, degrees):
         return c + radius * math.cos(math.radians(degrees)), c + radius * math.sin(math.radians(degrees))
     steel, pale = '#8d3f7c', '#ffc9a0'
     for i in range(24):
-        text += stroke(polygon((c, c), at(r, i * 15), closed=False), steel, 5 if i % 2 else 3)
+        text += stroke(polygon((c, c), at(r, i * 15), closed=False), steel, 4 if i % 2 else 2.6)
         text += stroke(polygon((c, c), at(r, i * 15), closed=False), pale, 1.4, .55)
-    for radius, w in ((r, 9), (r - 26, 5), (r * .42, 5)):
+    for radius, w in ((r, 8), (r - 22, 5), (r * .42, 5)):
         text += stroke(ellipse(c, c, radius), dark(steel, .3), w + 2) + stroke(ellipse(c, c, radius), mix(steel, pale, .35), w - 2)
     for i in range(24):
-        text += stroke(polygon(at(r, i * 15), at(r - 26, i * 15 + 7.5), at(r, i * 15 + 15), closed=False), mix(steel, pale, .3), 2)
+        text += stroke(polygon(at(r, i * 15), at(r - 22, i * 15 + 7.5), at(r, i * 15 + 15), closed=False), mix(steel, pale, .3), 2)
     for i in range(48):
         text += lamp(*at(r, i * 7.5), 3.2, GLOW, 4.5)
     for i in range(12):
         for k in range(3, 7):
             text += lamp(*at(r * k / 8, i * 30), 2.4, ('#ffd0e0', GLOW)[i % 2], 4)
     text += halo(c, c, 90, GLOW, .8)
-    text += solid(ellipse(c, c, 30), TOMATO, fill(star(c, c, 24, 8, .45), GOLD), line=3, shade=5)
-    text += lamp(c, c, 7)
+    text += solid(ellipse(c, c, 25), TOMATO, fill(star(c, c, 20, 8, .45), GOLD), line=3, shade=5)
+    text += lamp(c, c, 6)
     # Round lanterns for cabins: they look upright at every turn
     for i in range(12):
-        x, y = at(r + 17, i * 30)
+        x, y = at(r + 15, i * 30)
         colour = (TOMATO, GOLD, TEAL)[i % 3]
         definition, paint = radial('#fff8d8', (.4, light(colour, .5)), (.8, colour), (1, dark(colour, .15)))
-        text += halo(x, y, 46, light(colour, .5), .55) + definition
-        text += f'<path d="{ellipse(x, y, 19)}" fill="{paint}" stroke="{INK}" stroke-width="3"/>'
+        text += halo(x, y, 26, light(colour, .5), .55) + definition
+        text += f'<path d="{ellipse(x, y, 17)}" fill="{paint}" stroke="{INK}" stroke-width="3"/>'
     return text
 
 
@@ -175,7 +176,7 @@ turning('menu/wheel', WHEEL, 90, 360, 50)
 @picture('menu/sky', 1024, 768)
 def background():
     text = sky(1024, 768, 640) + moon(902, 92, 38) + stars(1024, 420, 110)
-    text += cloud(640, 190, 330, '#8a4490', '#f08a86', .55) + cloud(-80, 150, 300, '#6d3585', '#d8688c', .5)
+    text += cloud(640, 190, 330, '#8a4490', '#f08a86', .55)
     text += cloud(60, 330, 380, '#c65c86', '#ffb98c', .7) + cloud(700, 370, 400, '#d9667f', '#ffc694', .75)
     text += cloud(380, 440, 300, '#f0837a', '#ffd9a0', .8)
     text += hill([(-20, 560), (120, 520), (300, 548), (480, 510), (690, 545), (860, 505), (1044, 540)], '#c9557f', '#a5427a', 768)
@@ -189,15 +190,13 @@ def background():
 @picture('menu/ground', 1024, 768)
 def ground():
     """In front of the wheel: its legs, the tents and the square"""
-    x, y, text = 452, 396, ''
+    x, y, text = 446, 470, tent(592, 656, 170, 150, TEAL, CREAM, TOMATO)
     for side in (-1, 1):
-        leg = polygon((x - 7 * side, y - 8), (x + 9 * side, y - 8), (x + 128 * side, 640), (x + 104 * side, 640))
+        leg = polygon((x - 7 * side, y - 8), (x + 9 * side, y - 8), (x + 100 * side, 645), (x + 80 * side, 645))
         text += solid(leg, '#a34a80', line=3, shade=4, rim=2)
-    text += solid(ellipse(x, y, 15), GOLD, line=3, shade=4) + lamp(x, y, 5)
-    text += tent(250, 640, 190, 170, '#f2a25c', CREAM, TEAL, .42)
-    text += tent(655, 640, 170, 150, '#8f6fc0', CREAM, GOLD, .42)
+    text += solid(ellipse(x, y, 13), GOLD, line=3, shade=4) + lamp(x, y, 5)
+    text += tent(262, 642, 170, 150, '#f2a25c', CREAM, TEAL, .42)
     text += tent(80, 668, 260, 250, TOMATO, CREAM, GOLD)
-    text += tent(455, 662, 200, 170, TEAL, CREAM, TOMATO)
     # The square, with pools of light
     edge = 'M-10 652C200 628 340 660 520 648S860 640 1034 656V780H-10z'
     definition, paint = gradient('#b5607a', '#8d4571', '#5c2c62')

@@ -3,13 +3,14 @@ import random
 
 import fair
 from kit import *
+from ui import board
 
 GRASS, WATER = '#4f9a78', '#3f8fc4'
 W, H = 220, 200
 
 
 def island(colour=GRASS, wet=False):
-    d = smooth((12, 162), (40, 146), (110, 140), (180, 146), (208, 162), (186, 184), (110, 192), (34, 184))
+    d = smooth((16, 160), (42, 145), (110, 139), (178, 145), (204, 160), (184, 178), (110, 185), (36, 178))
     text = group(blur(4, fill(d, '#2a1040', .4)), y=8)
     text += group(fill(d, dark(colour, .5), more=f'stroke="{INK}" stroke-width="7" stroke-linejoin="round"'), y=7)
     inside = ()
@@ -28,8 +29,8 @@ def pirate_ship():
     for x, top, w, h in ((78, 62, 62, 58), (140, 36, 78, 82)):
         text += solid(box(x - 3.5, top - 16, 7, 150 - top, 3), WOOD, line=2.6, shade=3, rim=1)
         sail = f'M{x - w / 2} {top}Q{x} {top - 8} {x + w / 2} {top}Q{x + w / 2 + 14} {top + h / 2} {x + w / 2} {top + h}Q{x} {top + h - 12} {x - w / 2} {top + h}Q{x - w / 2 + 12} {top + h / 2} {x - w / 2} {top}z'
-        text += solid(sail, LINEN, stripes(x - w / 2 - 4, top - 10, w + 20, h + 14, 7, TOMATO, LINEN), line=3, shade=6, rim=2.5)
-    text += solid(ellipse(144, 76, 19), LINEN, line=2.6, shade=4, rim=2) + stroke(ellipse(144, 76, 12), '#d9a98f', 2)
+        text += solid(sail, CREAM, stripes(x - w / 2 - 4, top - 10, w + 20, h + 14, 7, TOMATO, CREAM), line=3, shade=6, rim=2.5)
+    text += solid(ellipse(144, 76, 19), CREAM, line=2.6, shade=4, rim=2) + stroke(ellipse(144, 76, 12), '#d9a98f', 2)
     text += stroke('M137 69l14 14M151 69l-14 14', INK, 3.6)
     text += fill('M140 20q13 -9 27 0q-9 4 0 12q-14 -7 -27 1z', '#3a1d42')
     hull = 'M22 106Q44 122 70 118H160Q184 116 204 98Q200 146 172 168Q112 178 56 168Q28 146 22 106z'
@@ -54,7 +55,7 @@ def log_ride():
         people += stroke(f'M{x - 5} -16L{x - 12} -32M{x + 5} -16L{x + 12} -32', INK, 8) + stroke(f'M{x - 5} -16L{x - 12} -32M{x + 5} -16L{x + 12} -32', skin, 4)
         people += solid(box(x - 8, -18, 16, 14, 6), shirt, line=2.4, shade=3, rim=1) + solid(ellipse(x, -26, 9.5), skin, line=2.4, shade=3, rim=1)
         people += fill(f'M{x - 9.5} -26a9.5 9.5 0 0 1 19 0q-8 -6 -19 0z', hair) + stroke(f'M{x - 3} -22q3 3 6 0', INK, 1.8)
-    text += group(people, boat, x=130, y=96, turn=60, scale=.86)
+    text += group(people, boat, x=134, y=92, turn=50, scale=.9)
     for x, y, s in ((34, 150, 1), (58, 164, .8), (26, 168, .7)):
         text += pine(x, y, s)
     return text
@@ -94,9 +95,9 @@ def submarine():
     text += solid('M84 96L90 62H140L148 96z', TOMATO, line=3.5, shade=7, rim=3) + window(116, 79, 8)
     text += solid('M26 112Q6 92 12 82Q26 82 42 104z', TOMATO, line=3.5, shade=4, rim=2) + solid('M24 136Q4 154 10 166Q28 162 42 142z', TOMATO, line=3.5, shade=4, rim=2)
     hull = smooth((24, 124), (58, 95), (116, 88), (176, 98), (203, 126), (180, 156), (116, 166), (56, 154))
-    text += solid(hull, GOLD, fill('M0 136Q110 150 220 134V190H0z', '#f08a3c'), stroke('M0 136Q110 150 220 134', LINEN, 4), line=3.5, shade=9, rim=5)
+    text += solid(hull, GOLD, fill('M0 136Q110 150 220 134V190H0z', '#f08a3c'), stroke('M0 136Q110 150 220 134', CREAM, 4), line=3.5, shade=9, rim=5)
     for x in (66, 104, 142):
-        text += solid(ellipse(x, 121, 15), LINEN, line=3, shade=3, rim=1.5)
+        text += solid(ellipse(x, 121, 15), CREAM, line=3, shade=3, rim=1.5)
         definition, paint = radial('#d8fbff', '#68c2e6')
         text += definition + f'<path d="{ellipse(x, 121, 9.6)}" fill="{paint}" stroke="{INK}" stroke-width="2.6"/>' + stroke(f'M{x - 5} 118q2 -4 6 -4', '#fff', 2.6)
     text += lamp(188, 121, 7)
@@ -114,14 +115,13 @@ def tree_top():
     for x, y, r, c in ((56, 84, 34, .1), (168, 84, 34, .16), (84, 50, 36, 0), (142, 48, 38, .06), (112, 34, 30, -.0)):
         text += solid(ellipse(x, y, r), dark(leaf, c), line=0, shade=9, rim=4)
     text += solid('M68 76H156V118H68z', '#e9a868', stroke('M68 90H156M68 104H156', dark(WOOD, .4), 2, .6), line=3.5, shade=7, rim=3)
-    text += solid('M54 80L112 42L170 80Q112 70 54 80z', TOMATO, stripes(54, 40, 116, 42, 9, TOMATO, LINEN), line=3.5, shade=6, rim=3)
+    text += solid('M54 80L112 42L170 80Q112 70 54 80z', TOMATO, stripes(54, 40, 116, 42, 9, TOMATO, CREAM), line=3.5, shade=6, rim=3)
     text += window(92, 97, 8) + solid('M114 118V98a10 10 0 0 1 20 0V118z', '#6d3a44', line=2.6, shade=2, rim=0)
     text += solid(box(58, 116, 108, 9, 4), WOOD, line=3, shade=3, rim=1)
     text += stroke('M122 125V176M138 125V176M122 136H138M122 148H138M122 160H138', INK, 7) + stroke('M122 125V176M138 125V176M122 136H138M122 148H138M122 160H138', '#f0c88e', 3)
     return text + festoon(40, 66, 184, 66, 22, 22, 4, (GLOW, '#ff9d8a', '#8fe0d0'), 4)
 
 
-LINEN = CREAM
 WORLDS = {'pirate_ship': pirate_ship, 'log_ride': log_ride, 'haunted_house': haunted_house, 'submarine': submarine, 'tree_top': tree_top}
 
 
@@ -129,9 +129,9 @@ def world(name_, state):
     text = WORLDS[name_]()
     if state == 'up':
         return text
-    ring = smooth((12, 162), (40, 146), (110, 140), (180, 146), (208, 162), (186, 184), (110, 192), (34, 184))
-    glow = group(stroke(ring, '#fff3b0', 13, .95), blur(7, stroke(ring, GLOW, 16)), y=4)
-    return (glow if state == 'down' else blur(5, stroke(ring, GLOW, 12, .8))) + text
+    ring = smooth((16, 160), (42, 145), (110, 139), (178, 145), (204, 160), (184, 178), (110, 185), (36, 178))
+    glow = blur(3, stroke(ring, GLOW, 26)) + stroke(ring, '#fff6cc', 17)
+    return group(glow, y=4, opacity=1 if state == 'down' else .6) + text
 
 
 for which in WORLDS:
@@ -145,8 +145,17 @@ def lock():
     return text + solid(box(8, 28, 40, 30, 8), GOLD, line=3.5, shade=6, rim=3) + fill(ellipse(28, 41, 4.6) + 'M26 42h4l2 9h-8z', INK)
 
 
+def lamp_post(x, y):
+    text = group(halo(0, 0, 60, '#ffcf7d', .7), x=x, y=y, scale=(1, .34))
+    text += stroke(f'M{x} {y}V{y - 34}', INK, 6) + stroke(f'M{x} {y}V{y - 34}', '#a8688c', 2.4)
+    return text + lamp(x, y - 38, 6.5, GLOW, 5)
+
+
 # Where the worlds stand, and the way from one to the next
 PLACES = [(150, 640), (442, 648), (562, 436), (262, 424), (412, 232)]
+
+
+picture('map/panel', 330, 420, 330, 420, 286)(board)
 
 
 @picture('map/background', 1024, 768)
@@ -167,7 +176,7 @@ def background():
     text += clipped(land, patches)
     text += fill(lake, '#e9c48c', more='stroke="#e9c48c" stroke-width="16"') + blue[0] + clipped(lake, fill(lake, blue[1]), waves,
                                                                                        stroke(lake, '#e6f8ff', 12, .35))
-    way = smooth(*[(x, y - 16) for x, y in PLACES], (650, 150), closed=False, tension=.9)
+    way = smooth(*[(x, y - 16) for x, y in PLACES], (640, 214), (820, 240), (1060, 214), closed=False, tension=.9)
     text += stroke(way, '#5a3a5a', 40, .35) + stroke(way, '#c98a5a', 34) + stroke(way, '#ffd9a0', 26)
     text += f'<path d="{way}" fill="none" stroke="#e0a468" stroke-width="4" stroke-dasharray="2 18" stroke-linecap="round"/>'
     def free(x, y):
@@ -181,6 +190,8 @@ def background():
             r = 17 * size
             text += shadow(x, y + 2, 18 * size, 5 * size) + solid(box(x - 3 * size, y - 10 * size, 6 * size, 12 * size, 2), WOOD, line=2.4 * size, shade=0, rim=0)
             text += solid(ellipse(x, y - 9 * size - r, r), dice.choice(['#6aa860', '#8ab85a', '#d98a5a']), line=2.8 * size, shade=5 * size, rim=2 * size)
+    for x, y in ((300, 668), (548, 590), (590, 520), (476, 400), (372, 446), (236, 330), (318, 300), (500, 250), (84, 470), (660, 330)):
+        text += lamp_post(x, y)
     # The sun has gone: evening lies over the edges
     veil = radial((0, '#2a1040', 0), (.62, '#2a1040', .04), (1, '#2a1040', .5), r=.72)
     return text + veil[0] + fill('M0 0h1024v768H0z', veil[1])

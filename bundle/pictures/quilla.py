@@ -268,7 +268,7 @@ animation('people/quilla', 120, 172, (60, 162), [figure(.46, 120, 172, pose) for
           TIMELINES | {'walk': (75, [*range(14, 22), dict(jumpto=0)])}, 8)
 
 
-@picture('people/quilla_sheet', 1500, 760)
+@picture('studies/quilla', 1500, 760)
 def model_sheet():
     """For those who draw her"""
     text = fill('M0 0h1500v760H0z', '#f6d9b8')

@@ -87,7 +87,7 @@ def board(w, h, sign_width=300):
 
 picture('ui/panels/large', 620, 560, 620, 560, 340)(board)
 picture('ui/panels/medium', 540, 460, 540, 460, 300)(board)
-picture('ui/panels/small', 500, 330, 500, 330, 260)(board)
+picture('ui/panels/small', 560, 340, 560, 340, 280)(board)
 
 
 @picture('ui/surfaces/panel_fade', 256, 192)

@@ -5,8 +5,8 @@
 
 namespace OV51 {
 
-// A window larger than its parent that the finger scrolls. Scripts make it as ScrollingWindow{...}; its style key
-// "decay" lets it coast.
+// A window larger than its parent that the finger scrolls; buttons in it can be pressed as everywhere. Scripts
+// make it as ScrollingWindow{...}; its style key "decay" lets it coast.
 class TSwipeWindow : public TWindow {
     OV_CLASS(TSwipeWindow, TWindow)
 public:
@@ -15,6 +15,8 @@ public:
     void PostChildrenInit(TWindowStyle& style) override;
 
 private:
+    class TGesture;
+
     std::shared_ptr<TSwipePositionGesture> mGesture;
 };
 

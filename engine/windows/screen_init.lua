@@ -63,6 +63,7 @@
 --                            constants below, its text the window's name. Commands run by themselves
 --   WaitFrame()              waits until the next frame
 --   GetLabel(name), SetLabel(name, text)   the text of a window
+--   LookupString(label)      the game's text behind a label, for SetLabel
 --   SetColor(name, color)    of a Text, or the tint of a Bitmap
 --   SetState(key, value), GetState(key)    the game's named values
 --   LoadAssets(list, table), UnloadAssets(list, table)   a group of files, see assetloadersupport.lua

@@ -188,6 +188,7 @@ void TWindowScript::BindWindowFunctions() {
     BindLuaFunction(this, "SetColor", SetColor);
     BindLuaFunction(this, "JsonStringify", JsonStringify);
     BindLuaFunction(this, "JsonParse", JsonParse);
+    BindLuaMember(this, "LookupString", this, &TWindowScript::LookupString);
     BindLuaMember(this, "RunScript", this, &TWindowScript::RunScript);
     BindLuaMember(this, "LoadAssets", this, &TWindowScript::Load);
     BindLuaMember(this, "UnloadAssets", this, &TWindowScript::Unload);

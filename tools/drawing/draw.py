@@ -3,6 +3,8 @@
 draw.py FILE.py FOLDER [NAME...]   draws them, or only those named, into FOLDER/NAME.png
 draw.py svg FILE.py NAME           one picture as SVG
 draw.py rules FILE.py...           for the build: what is made of each file, and what that file uses
+
+Names that begin with "studies/" are for those who draw: they are made only when named.
 """
 import concurrent.futures
 import os
@@ -34,6 +36,10 @@ def read(file):
     return sorted(used)
 
 
+def is_study(name):
+    return name.startswith('studies/')
+
+
 def write(target, text):
     os.makedirs(os.path.dirname(target), exist_ok=True)
     if target.endswith('.png'):
@@ -49,7 +55,7 @@ def main(words):
     if words[0] == 'rules':
         for file in words[1:]:
             used = read(file)
-            made = [name + '.png' for name in kit.pictures] + list(kit.documents)
+            made = [name + '.png' for name in kit.pictures if not is_study(name)] + list(kit.documents)
             if made:
                 print(f'drawings("{os.path.abspath(file)}" "{";".join(made)}" "{";".join(used)}")')
     elif words[0] == 'svg':
@@ -58,7 +64,8 @@ def main(words):
     else:
         read(words[0])
         chosen = words[2:]
-        jobs = [(name + '.png', kit.svg(name)) for name in kit.pictures if not chosen or name in chosen]
+        jobs = [(name + '.png', kit.svg(name)) for name in kit.pictures
+                if (name in chosen if chosen else not is_study(name))]
         jobs += [(name, text()) for name, text in kit.documents.items() if not chosen or name[:-4] in chosen]
         with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
             list(pool.map(lambda job: write(os.path.join(words[1], job[0]), job[1]), jobs))

@@ -1,12 +1,12 @@
 -- The title screen
-local function Open(file)
-  return function() DoModal(file) end
+local function ShowPlayer()
+  SetLabel('welcome1', LookupString('cooking_tonight') .. ' ' .. gPlayers[gPlayer])
 end
 
 MakeDialog{
   name = 'mainmenu',
   Bitmap{ image = 'menu/sky' },
-  AnimBitmap{ image = 'menu/wheel', x = 202, y = 146, off_x = 250, off_y = 250 },
+  AnimBitmap{ image = 'menu/wheel', x = 246, y = 270, off_x = 200, off_y = 200 },
   Bitmap{ image = 'menu/ground' },
   Bitmap{ image = 'menu/lamps' },
   Bitmap{ image = 'menu/title', x = 30, y = 8 },
@@ -17,7 +17,15 @@ MakeDialog{
     SetStyle(gLargeButton),
     Button{ name = 'gamemode1', label = 'play', parent = gPlayButton, x = kCenter, y = 140, default = true,
             command = function() SwapToModal('scripts/chooserestaurant.lua') end },
-    Button{ name = 'changeplayer', label = 'players', x = kCenter, y = 252, command = Open('scripts/chooseplayer.lua') },
-    Button{ name = 'options', label = 'options', x = kCenter, y = 356, command = Open('scripts/options.lua') },
+    Button{ name = 'changeplayer', label = 'players', x = kCenter, y = 244,
+            command = function()
+              DoModal('scripts/chooseplayer.lua')
+              ShowPlayer()
+            end },
+    Button{ name = 'options', label = 'options', x = kCenter, y = 340,
+            command = function() DoModal('scripts/options.lua') end },
+    Text{ name = 'welcome1', x = 64, y = 440, w = kMax - 128, h = 36, font = { kRound, 22, kCream },
+          flags = kHAlignCenter + kVAlignCenter + kAutoShrink },
   },
 }
+ShowPlayer()

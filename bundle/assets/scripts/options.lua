@@ -8,9 +8,9 @@ end
 
 Board('medium', 'options', {
   OptionsWindow{
-    Level('sfxlevelslider', 'sound_level', 92),
-    Level('musiclevelslider', 'music_level', 196),
+    Level('sfxlevelslider', 'sound_level', 100),
+    Level('musiclevelslider', 'music_level', 204),
   },
-  Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 336, default = true,
+  Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 322, default = true,
           command = function() CloseWindow() end },
 })

@@ -24,22 +24,25 @@ gPlayButton = Buttons('large_red', 44)
 gLargeButton = Buttons('large_teal', 36)
 gYesButton = Buttons('medium_red', 30)
 gNoButton = Buttons('medium_teal', 30)
-gExtraButton = Buttons('medium_gold', 28)
-gCloseButton = Buttons('close', 30)
+gSmallButton = Buttons('small_gold', 25)
 gBackButton = Buttons('back', 30)
-gRow = Buttons('../list/row', 26)
-gRow.font = gTextFont
+gRow = {
+  graphics = { 'ui/list/row_up', 'ui/list/row_down', 'ui/list/row_over' },
+  sound = 'audio/sfx/menu/click_button',
+}
 
--- A dialog in the middle of the screen, which steps back behind it. Boards: large, medium, small.
-local boards = { large = { 620, 560 }, medium = { 540, 460 }, small = { 500, 330 } }
+-- A dialog in the middle of the screen, which steps back behind it. Boards: large, medium, and small ones for
+-- questions, which may lie over another.
+local boards = { large = { 620, 560 }, medium = { 540, 460 }, small = { 560, 340 } }
 
 function Board(board, title, entries)
   local w, h = unpack(boards[board])
   entries.image = 'ui/panels/' .. board
   entries.x, entries.y = kCenter, kCenter
-  table.insert(entries, Text{ label = title, x = 100, y = 4, w = w - 200, h = 60, font = gTitleFont,
+  table.insert(entries, Text{ label = title, x = 100, y = 6, w = w - 200, h = 60, font = gTitleFont,
                               flags = kHAlignCenter + kVAlignCenter + kAutoShrink })
-  MakeDialog{ name = title, Bitmap{ image = 'ui/surfaces/panel_fade', scale = 4 }, Bitmap(entries) }
+  MakeDialog{ name = title, Bitmap{ image = 'ui/surfaces/panel_fade', scale = 4, alpha = board == 'small' and 0.6 or 1 },
+              Bitmap(entries) }
 end
 
 -- Asks a question that can be answered by yes or no; true: yes.
