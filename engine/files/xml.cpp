@@ -32,16 +32,23 @@ static bool IsNestedTooDeeply(const char* text) {
     return false;
 }
 
+bool ParseXml(TiXmlDocument* document, const str& text) {
+    document->Clear();
+    document->ClearError();
+    if (IsNestedTooDeeply(text.get_utf8())) return false;
+    document->Parse(text.get_utf8(), nullptr, TIXML_ENCODING_UTF8);
+    return !document->Error();
+}
+
 bool LoadXml(TiXmlDocument* document, const str& name) {
     document->Clear();
     document->ClearError();
     if (!TFile::Exists(name)) return false;
     str text;
-    const bool readable = ReadXmlText(&text, name) && !IsNestedTooDeeply(text.get_utf8());
-    if (readable) document->Parse(text.get_utf8(), nullptr, TIXML_ENCODING_UTF8);
-    if (readable && !document->Error()) return true;
+    if (ReadXmlText(&text, name) && ParseXml(document, text)) return true;
     qkWriteDbg(str::getFormatted("%s is no XML document: %s (line %d)", name,
-                                 readable ? document->ErrorDesc() : "damaged", document->ErrorRow()));
+                                 document->Error() ? document->ErrorDesc() : "damaged",
+                                 document->ErrorRow()));
     return false;
 }
 

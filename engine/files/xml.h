@@ -9,6 +9,7 @@ namespace OV51 {
 // XML documents through the engine's files. The tree itself is TinyXML's; element pointers live as long as
 // their document.
 bool LoadXml(TiXmlDocument* document, const str& name); // plain, or packed ("ZXML")
+bool ParseXml(TiXmlDocument* document, const str& text);
 // Any XML file as plain text, for those who look for a few words in it rather than build the tree.
 bool ReadXmlText(str* text, const str& name); // plain, or packed
 bool SaveXml(const TiXmlDocument& document, const str& name);
