@@ -8,9 +8,15 @@
 
 namespace OV51 {
 
+// From the first check on these keys are there, if only empty.
+static str GetMadePresent(const char* key) {
+    if (!TConfig::Has(key)) TConfig::Set(key, "");
+    return TPlatform::GetConfig(key);
+}
+
 void CheckForCheatMode() {
-    const str code = TPlatform::GetConfig("cheatcode");
-    const str key = TPlatform::GetConfig(TPlatform::kEncryptionKey);
+    const str code = GetMadePresent("cheatcode");
+    const str key = GetMadePresent(TPlatform::kEncryptionKey);
     const str computer = TPlatform::GetConfig(TPlatform::kComputerId);
     const bool matches =
         !code.empty() && !key.empty() && !computer.empty() && TEncrypt(key).DecryptStr(code) == computer;
