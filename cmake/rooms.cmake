@@ -24,6 +24,24 @@ function(embed_scripts target)
     target_include_directories(${target} PRIVATE ${CMAKE_BINARY_DIR}/embedded)
 endfunction()
 
+# Stored messages stand in their room as a readable schema. Code takes engine/render/effect.proto as
+# "engine/render/effect.pb.h".
+function(generate_messages target)
+    set(folder ${CMAKE_BINARY_DIR}/messages)
+    file(MAKE_DIRECTORY ${folder})
+    foreach(schema ${ARGN})
+        file(RELATIVE_PATH name ${PROJECT_SOURCE_DIR} ${schema})
+        string(REGEX REPLACE "proto$" "pb" generated ${folder}/${name})
+        add_custom_command(OUTPUT ${generated}.cc ${generated}.h
+            COMMAND ${PROTOC} -I${PROJECT_SOURCE_DIR} --cpp_out=${folder} ${schema}
+            DEPENDS ${schema} VERBATIM)
+        target_sources(${target} PRIVATE ${generated}.cc ${generated}.h)
+        # Its warnings are not ours to mend.
+        set_source_files_properties(${generated}.cc PROPERTIES COMPILE_OPTIONS -w SKIP_PRECOMPILE_HEADERS ON)
+    endforeach()
+    target_include_directories(${target} SYSTEM PUBLIC ${folder})
+endfunction()
+
 function(add_room name)
     cmake_parse_arguments(ROOM "" "FOLDER" "USES;LIBRARIES" ${ARGN})
     if(NOT ROOM_FOLDER)
@@ -37,6 +55,10 @@ function(add_room name)
         target_precompile_headers(${name} REUSE_FROM precompiled)
         file(GLOB_RECURSE scripts CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${ROOM_FOLDER}/*.lua)
         embed_scripts(${name} ${scripts})
+        file(GLOB_RECURSE schemas CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${ROOM_FOLDER}/*.proto)
+        if(schemas)
+            generate_messages(${name} ${schemas})
+        endif()
         set(scope PUBLIC)
     else()
         add_library(${name} INTERFACE)

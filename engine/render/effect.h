@@ -1,10 +1,15 @@
 #pragma once
 
 #include "engine/core/class_registry.h"
+#include "engine/core/str.h"
 #include "engine/render/vertex_set.h"
 
 #include <cstdint>
 #include <memory>
+
+namespace OvProtoBuf {
+class Effect;
+}
 
 namespace OV51 {
 
@@ -30,7 +35,8 @@ public:
     enum EFilteringMode { kNearest = 0, kLinear = 1 };
     enum ETextureMapMode { kClamp = 0, kRepeat = 1, kMirroredRepeat = 2 };
 
-    // Everything but the texture. A value outside its enumeration leaves what the renderer has.
+    // Everything but the texture. A blend, filtering or map mode outside its enumeration leaves what the renderer
+    // has.
     struct TState {
         int     blendMode = kBlendNormal;
         int     cullMode = kCullNone;
@@ -60,6 +66,12 @@ public:
     virtual std::shared_ptr<TTexture> GetTexture() const { return nullptr; }
     virtual void                      Set3dDefaults();
 
+    // As 3D containers store effects (effect.proto). Textures are looked for beside the container first. None when
+    // the message asks for no effect, or for one that cannot be made (a line says so).
+    static std::shared_ptr<TEffect> Create(const str& containerName, const OvProtoBuf::Effect& message);
+    virtual void                    CopyToP3dEffect(OvProtoBuf::Effect& message) const;
+    virtual void SerializeFromP3d(const str& containerName, const OvProtoBuf::Effect& message);
+
     // What the renderer calls
     virtual bool Commit(TRendererImpl* backEnd, TRendererData* renderer);
     virtual void Draw(TRendererData* renderer, int drawType, const TVertexSet& verts, const uint16_t* indices,
@@ -85,6 +97,8 @@ public:
     std::shared_ptr<TTexture> GetTexture() const override { return mTexture; }
     void                      Set3dDefaults() override;
     bool                      Commit(TRendererImpl* backEnd, TRendererData* renderer) override;
+    void                      CopyToP3dEffect(OvProtoBuf::Effect& message) const override;
+    void SerializeFromP3d(const str& containerName, const OvProtoBuf::Effect& message) override;
 
 private:
     std::shared_ptr<TTexture> mTexture;
@@ -97,6 +111,7 @@ class T2dEffect : public TBasicEffect {
 public:
     static std::shared_ptr<T2dEffect> Create() { return std::make_shared<T2dEffect>(); }
     std::shared_ptr<TEffect>          Clone() const override { return std::make_shared<T2dEffect>(*this); }
+    void                              CopyToP3dEffect(OvProtoBuf::Effect& message) const override;
 };
 
 } // namespace OV51
