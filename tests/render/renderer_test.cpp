@@ -157,6 +157,25 @@ TEST_F(Renderer, EveryKindOfVertexDraws) {
     EXPECT_EQ(screen.At(115, 121), kBlack32);
 }
 
+TEST_F(Renderer, PixelProjectionsOfTheViewportAndOfTheWholeTarget) {
+    const TTransformedLitVert fan[4] = {At(10, 10), At(20, 10), At(20, 20), At(10, 20)};
+    mRenderer->PushViewport({100, 100, 200, 200});
+    const TImage screen = Draw([&] {
+        mRenderer->SetProjectionMatrix(TMat4::IDENTITY); // puts the quad far outside
+        for (const bool ofViewport : {true, false}) {
+            mRenderer->GetBackEnd()->PushOrthographicProjection(ofViewport);
+            mRenderer->DrawVertices(TRenderer::kTriangleFan, {fan, 4});
+            mRenderer->Flush();
+            mRenderer->GetBackEnd()->PopOrthographicProjection();
+        }
+        mRenderer->DrawVertices(TRenderer::kTriangleFan, {fan, 4});
+    });
+    mRenderer->PopViewport();
+    EXPECT_EQ(screen.At(115, 115), TColor32(kWhite));
+    EXPECT_EQ(screen.At(104, 106), TColor32(kWhite)); // 320 x 240 pixels on 100 x 100
+    EXPECT_EQ(std::count(screen.pixels.begin(), screen.pixels.end(), TColor32(kWhite)), 100 + 3 * 4);
+}
+
 TEST_F(Renderer, TargetsKeepTheFirstRowAtTheTop) {
     // Drawn into a texture and that onto the screen, with a size that the surface must round up.
     const auto corners = FourCorners(40);

@@ -232,6 +232,17 @@ void TRendererImpl::SetOrthogonalProjection(float near, float far) {
     ApplyProjection();
 }
 
+void TRendererImpl::PushOrthographicProjection(bool ofViewport) {
+    const TPoint size = ofViewport ? TPoint{mViewport.Width(), mViewport.Height()} : GetRenderTargetDims();
+    const float width = float(size.x), height = float(size.y);
+    TCache::GetInstance()->PushOrtho(0, width, mRenderTarget ? 0 : height, mRenderTarget ? height : 0, -1, 1);
+}
+
+void TRendererImpl::PopOrthographicProjection() {
+    auto& projections = TCache::GetInstance()->mProjections;
+    if (projections.size() > 1) projections.pop_back();
+}
+
 TRect TRendererImpl::ToWindow(const TRect& rect) const {
     const TPoint size = GetRenderTargetDims();
     TRect r;
@@ -283,17 +294,14 @@ void TRendererImpl::DrawIndexedVertices(int drawType, const TVertexSet& verts, c
     if (preScaled) {
         const TPoint size = GetRenderTargetDims();
         cache->mViewports.push_back(ToWindow({0, 0, size.x, size.y}));
-        if (mRenderTarget)
-            cache->PushOrtho(0, float(size.x), 0, float(size.y), -1, 1);
-        else
-            cache->PushOrtho(0, float(size.x), float(size.y), 0, -1, 1);
+        PushOrthographicProjection(false);
         cache->mModelViews.push_back(TMat4::IDENTITY);
     }
     cache->SetVerts(verts);
     GL::DrawMesh(mode, verts.GetCount(), indices, count);
     if (preScaled) {
         cache->mViewports.pop_back();
-        cache->mProjections.pop_back();
+        PopOrthographicProjection();
         cache->mModelViews.pop_back();
     }
     want.capabilities[TCache::kLighting] = false;

@@ -54,6 +54,8 @@ public:
     const TMat4& GetWorldMatrix() const { return mWorld; }
     const TMat4& GetViewMatrix() const { return mView; }
     const TMat4& GetProjectionMatrix() const { return mProjection; }
+    void  PushOrthographicProjection(bool ofViewport); // its pixels, or else those of the whole target
+    void  PopOrthographicProjection();
     void  SetViewport(const TRect& rect);
     TRect GetViewport() const { return mViewport; }
     void  SetClipRectangle(const TURect& rect);
