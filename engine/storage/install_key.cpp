@@ -13,10 +13,14 @@ static std::string InstallKey() {
 
     const char* const kFile = "user:install.txt";
     str stored;
-    if (TFile::ReadAll(kFile, &stored, 4096) && !stored.empty()) return stored.to_string();
-    const std::string fresh = EncodeBase64(SecureRandom(32));
-    if (TFile::ReplaceAll(kFile, fresh.data(), fresh.size())) return fresh;
-    qkWriteDbg("The installation's key cannot be stored; nothing can be saved.");
+    const bool readable = TFile::ReadAll(kFile, &stored, 4096);
+    if (!stored.empty() && readable) return stored.to_string();
+    // A key that is there but cannot be read just now is not replaced: all that was saved hangs on it.
+    if (readable || !TFile::Exists(kFile)) {
+        const std::string fresh = EncodeBase64(SecureRandom(32));
+        if (!fresh.empty() && TFile::ReplaceAll(kFile, fresh.data(), fresh.size())) return fresh;
+    }
+    qkWriteDbg("The installation's key cannot be read or stored; nothing can be saved.");
     return std::string();
 }
 

@@ -125,6 +125,7 @@ TPrefsDB::~TPrefsDB() {
 }
 
 void TPrefsDB::TData::Open() {
+    if (!sealer->HasKey()) return; // reported; what is in the file waits for its key
     const str path = TFile::TranslateResource(file, false);
     TFile first; // made by the engine's files, it is for its owner only, and so is what SQLite puts beside it
     if (!first.Open(file, kFileAppend)) {

@@ -20,6 +20,7 @@ public:
     TSealer(const TSealer&) = delete;
     TSealer& operator=(const TSealer&) = delete;
 
+    bool HasKey() const { return mSealing != nullptr; }
     std::string Seal(const std::string& plain, const std::string& place) const; // empty when it failed
     bool Open(const std::string& sealed, const std::string& place, std::string* plain) const;
 

@@ -64,8 +64,10 @@ TEST_F(Metrics, ARecordBecomesOneLineAndOneEvent) {
 }
 
 TEST_F(Metrics, RecordsWaitUntilTheServiceHasThem) {
-    std::string status = "500 Oh";
-    TWebServer server([&](const std::string&) {
+    int asked = 0;
+    TWebServer server([&](const std::string&) -> std::string {
+        const char* const statuses[] = {"500 Oh", "", "200 OK"}; // without one it breaks off
+        const std::string status = statuses[std::min(asked++, 2)];
         return status.empty() ? "" : "HTTP/1.1 " + status + "\r\nContent-Length: 0\r\n\r\n";
     });
     // Asks for an upload and runs frames until the server has heard so many, and a few more.
@@ -83,11 +85,9 @@ TEST_F(Metrics, RecordsWaitUntilTheServiceHasThem) {
         upload(metrics, 0); // there is no address
         TPlatform::SetConfig("metricsurl", server.Address());
         upload(metrics, 1); // refused, and not asked again every frame
-        status = "";
         upload(metrics, 2);
     }
     TMetricsManager metrics("user:metrics.dat");
-    status = "200 OK";
     upload(metrics, 3);
     upload(metrics, 3); // nothing is left
     const std::string sent = server.Requests().back();

@@ -130,6 +130,21 @@ TEST_F(Prefs, AFileThatCannotBeReadIsSetAsideAndNeverLost) {
     EXPECT_EQ(TPrefsDB().GetInt("a", 0, -1), 3);
 }
 
+TEST_F(Prefs, AnUnreadableKeyCostsNothing) {
+    { TPrefsDB().SetInt("a", 1, -1); }
+    const std::string key = mFolder.Read("user/install.txt");
+    mFolder.Write("user/install.txt", std::string(10000, 'x')); // no key is so long
+    {
+        TPrefsDB prefs;
+        prefs.SetInt("a", 2, -1);
+        EXPECT_FALSE(prefs.Save());
+        EXPECT_EQ(prefs.GetInt("a", 0, -1), 2);
+    }
+    mFolder.Write("user/install.txt", key);
+    EXPECT_EQ(TPrefsDB().GetInt("a", 0, -1), 1);
+    EXPECT_EQ(FilesLike(".bad"), 0);
+}
+
 TEST_F(Prefs, AFailedSaveIsMadeUpForByTheNext) {
     TPrefsDB prefs;
     prefs.SetInt("a", 1, 0, true);
