@@ -1,21 +1,48 @@
 // What the engine calls: the game's beginning, its events, its frames and its end.
 
+#include "engine/app/event_manager.h"
 #include "engine/app/game_entry.h"
 #include "engine/app/touch_manager.h"
 #include "engine/app/touch_to_mouse.h"
-#include "engine/platform/handheld_platform.h"
 #include "engine/render/renderer.h"
-#include "engine/script/script.h"
+#include "engine/script/bind.h"
+#include "engine/windows/lua_console.h"
 #include "engine/windows/window_script.h"
-#include "game/menu/anim_image.h"
-#include "game/menu/options.h"
+#include "game/foundation/audio_manager.h"
+#include "game/foundation/metrics.h"
+#include "game/foundation/resource_manager.h"
+#include "game/foundation/settings.h"
+#include "game/foundation/sprite_holder.h"
+#include "game/foundation/user_data.h"
+#include "game/foundation/utils.h"
+#include "game/online/ui_utilities.h"
+#include "game/window_types.h"
 
 using namespace OV51;
 
 void OrvandelInit() {
     TPlatform::SetConfig(TPlatform::kGameName, "quilla at the fair");
     TPlatform::SetConfig(TPlatform::kSoftwareTextureCulling, "1");
+    TPlatform::SetConfig(TPlatform::kEncryptionKey, "a pinch of salt, two lemons and the last bus home");
     TPlatform::SetConfig(TPlatform::kQKGameHandle, "quilla");
+    for (int i = 1; i <= 5; ++i)
+        TPlatform::SetConfig(str::getFormatted("%s%d", TPlatform::kQKGameModeName, i),
+                             str::getFormatted("quilla_mode_%d", i));
+    for (int i = 1; i <= 9; ++i)
+        TPlatform::SetConfig(str::getFormatted("%s%d", TPlatform::kQKGameMedalName, i),
+                             str::getFormatted("quilla_medal_%d", i));
+}
+
+// What had to wait for the configuration, which the loading screen reads: sound and the player's progress.
+static void EnterMainMenu() {
+    if (!TResourceManager::GetInstance()->mConfigLoaded) return;
+    if (!TAudioManager::GetInstance()) {
+        TAudioManager::Create();
+        TSettings* settings = TSettings::GetInstance();
+        settings->SetCurrentUser(settings->GetCurrentUser());
+    }
+    TAudioManager::GetInstance()->PlayMenuMusic();
+    TMetrics::SwitchToMainMenu();
 }
 
 bool OrvandelEnter(TPlatform* platform, const char*) {
@@ -25,21 +52,31 @@ bool OrvandelEnter(TPlatform* platform, const char*) {
         renderer->SetOption(option, "1");
     renderer->SetOption("fps", "0");
 
-    THandheldPlatform::TDisplayMode mode;
-    mode.display.width = 1024;
-    mode.display.height = 768;
-    mode.display.fullScreen = true;
-    mode.orientation = THandheldPlatform::TDisplayMode::kLandscape;
-    THandheldPlatform::GetInstance().SetDisplay(mode);
+    TEventManager::Create();
+    TMetrics::Create();
+    TResourceManager::Create(false);
+    TSettings::Create();
+    TSettings::GetInstance()->InitGameToSettings();
+    TUserData::Create();
+    TUtils::Create();
+    TSpriteHolder::Create();
 
-    TWindowManager* windows = TWindowManager::GetInstance();
-    windows->AddWindowType("AnimBitmap", TAnimImage::ClassId());
-    windows->AddWindowType("OptionsWindow", TOptions::ClassId());
+    RegisterWindowTypes();
+    UIUtilities::RegisterUtilities();
+    TAudioManager::RegisterLuaFunctions();
+    BindLuaFunction(platform->GetScript(), "EnterMainMenu", &EnterMainMenu);
+    BindLuaFunction(
+        platform->GetScript(), "IsConfigLoaded",
+        +[] { return TResourceManager::GetInstance()->mConfigLoaded; });
+
     platform->GetScript()->RunScript("scripts/mainloop.lua");
+    TLuaConsole::Init();
     return true;
 }
 
 bool OrvandelHandleEvent(TPlatform* platform, TEvent* event) {
+    TWindowManager* windows = platform->GetWindowManager();
+    TUtils* utils = TUtils::GetInstance();
     switch (event->type) {
     case TEvent::kQuit:
         platform->Exit(0);
@@ -47,8 +84,24 @@ bool OrvandelHandleEvent(TPlatform* platform, TEvent* event) {
     case TEvent::kTouch:
         return TTouchManager::GetInstance()->ProcessTouches(*event->touches) ||
                TTouchToMouse::GetInstance()->ProcessTouches(*event->touches);
+    case TEvent::kActivate:
+        if (!event->value) utils->OpenPauseScreen();
+        utils->SetAway(!event->value);
+        return true;
+    case TEvent::kDisplayChange:
+        TSettings::GetInstance()->OnDisplayChange();
+        utils->OpenPauseScreen();
+        return true;
+    case TEvent::kLowMemory:
+        TResourceManager::GetInstance()->ReleaseUnusedTextures();
+        return windows->HandleEvent(event);
+    case TEvent::kLocalNotification:
+        return true;
     default:
-        return platform->GetWindowManager()->HandleEvent(event);
+        if (TLuaConsole::HandleEvent(event) || windows->HandleEvent(event)) return true;
+        if (event->type != TEvent::kKeyDown || event->value != TEvent::kEscape) return false;
+        utils->OpenPauseScreen();
+        return true;
     }
 }
 
@@ -56,4 +109,14 @@ void OrvandelUpdate(float seconds) {
     TWindowManager::GetInstance()->Update(seconds);
 }
 
-void OrvandelExit() {}
+void OrvandelExit() {
+    TLuaConsole::ShutDown();
+    if (TUserData* progress = TUserData::GetInstance()) progress->Save();
+    TWindowManager::GetInstance()->BeginShutdown(); // screens use what ends here
+    TAudioManager::Delete();
+    TSpriteHolder::Delete();
+    TUtils::Delete();
+    TUserData::Delete();
+    TSettings::Delete();
+    TResourceManager::Delete();
+}

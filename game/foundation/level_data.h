@@ -53,6 +53,12 @@ struct TLevelData : TLevelUpgrades, TLevelResults {
     }
     void CopyResults(const TLevelResults& other) { TLevelResults::operator=(other); }
 
+    void ClearCounters() { // of guests, cars and burnt food
+        burncount = customerstotal = customersserved = 0;
+        customerslostontable = customerslostonqueue = customerslostondrivethrough = 0;
+        carstotal = carsserved = carslost = 0;
+    }
+
     struct TSavedField {
         const char* key;
         int TLevelData::*field;

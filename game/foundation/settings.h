@@ -29,8 +29,8 @@ public:
     int GetNumUsers() const { return mPrefs.GetUserCount(); }
     OV51::str GetUserName(int user); // empty when there is none
     OV51::str GetUserId(int user);   // stays the same when the profile is renamed or another one deleted
-    int CreateUser(OV51::str name);
-    bool RenameUser(int user, OV51::str name);
+    int CreateUser(const OV51::str& name);
+    bool RenameUser(int user, const OV51::str& name);
     void DeleteUser(int user); // of the current one: another is selected, or nobody
 
     void SetCurrentGameMode(int mode); // others than 0 and 1 change nothing
@@ -64,6 +64,7 @@ public:
 private:
     TSettings();
     ~TSettings();
+    bool HasUser(int user) const { return user >= 0 && user < GetNumUsers(); }
     void Select(int user);
 
     static TSettings* mInstance;

@@ -1,45 +1,61 @@
 #include "game/menu/options.h"
 
+#include "engine/script/bind.h"
+#include "engine/sound/sound.h"
 #include "engine/sound/sound_instance.h"
-#include "engine/sound/sound_manager.h"
+#include "engine/windows/button.h"
 #include "engine/windows/slider.h"
+#include "game/foundation/settings.h"
 
 using namespace OV51;
 
 OV_DYNAMIC_CREATE(TOptions, TWindow)
 
-namespace {
+static constexpr char kEffectsSlider[] = "sfxlevelslider", kMusicSlider[] = "musiclevelslider";
 
-constexpr char kEffectsSlider[] = "sfxlevelslider", kMusicSlider[] = "musiclevelslider";
-constexpr int kEffects = 0, kMusic = 1;
-constexpr float kQuietest = 0.01f; // of the music: it goes on, unheard
-
-TSlider* FindSlider(TWindow* window, const str& name) {
-    TWindow* child = window->GetChildWindow(name);
-    return child ? child->GetCast<TSlider>() : nullptr;
+TOptions::TOptions() {
+    BindLuaMember(TPlatform::GetInstance()->GetScript(), "SaveVolumes", this, &TOptions::SaveVolumes);
 }
 
-} // namespace
+TOptions::~TOptions() {
+    UnbindLua(TPlatform::GetInstance()->GetScript(), "SaveVolumes");
+}
+
+template <class T>
+T* TOptions::Find(const char* name) {
+    TWindow* child = GetChildWindow(name);
+    return child ? child->GetCast<T>() : nullptr;
+}
+
+void TOptions::Show(const char* toggle, bool on) {
+    TButton* button = Find<TButton>(toggle);
+    if (button && button->IsOn() != on) button->SetOn(on);
+}
 
 void TOptions::PostChildrenInit(TWindowStyle& style) {
-    const TSoundManager* sounds = TSoundManager::GetInstance();
-    if (TSlider* slider = FindSlider(this, kEffectsSlider)) slider->SetValue(sounds->GetVolume(kEffects));
-    if (TSlider* slider = FindSlider(this, kMusicSlider)) {
-        const float volume = sounds->GetVolume(kMusic);
-        slider->SetValue(volume > kQuietest ? volume : 0);
-    }
+    TSettings* settings = TSettings::GetInstance();
+    StartWindowAnimation(0);
+    Show("fullscreen", settings->IsFullScreen());
+    Show("mutebox", settings->IsMuted());
+    if (TSlider* slider = Find<TSlider>(kEffectsSlider)) slider->SetValue(settings->GetSoundLevel());
+    if (TSlider* slider = Find<TSlider>(kMusicSlider)) slider->SetValue(settings->GetMusicLevel());
+    Show("onofnotifications", settings->GetNotificationsState());
+    settings->UpdateSoundMetric();
     TWindow::PostChildrenInit(style);
 }
 
+bool TOptions::OnTaskAnimate() {
+    Show("fullscreen", TSettings::GetInstance()->IsFullScreen());
+    return true;
+}
+
 bool TOptions::OnMessage(const TMessage& message) {
-    const TSlider* slider = FindSlider(this, message.text);
+    const bool isEffects = message.text == kEffectsSlider, isMusic = message.text == kMusicSlider;
+    const TSlider* slider = isEffects || isMusic ? Find<TSlider>(message.text.get_utf8()) : nullptr;
     if (!slider) return false;
     const float value = slider->GetValue();
-    const bool isEffects = message.text == kEffectsSlider, isMusic = message.text == kMusicSlider;
-
-    if (message.type == TMessage::kSliderValueChanged && (isEffects || isMusic)) {
-        TSoundManager::GetInstance()->SetTypeVolume(isEffects ? kEffects : kMusic,
-                                                    isMusic ? std::max(value, kQuietest) : value);
+    if (message.type == TMessage::kSliderValueChanged) {
+        TSettings::GetInstance()->HearSoundLevels(isEffects ? value : -1, isMusic ? value : -1);
         return true;
     }
     if (message.type == TMessage::kSliderMouseUp && isEffects) {
@@ -48,4 +64,12 @@ bool TOptions::OnMessage(const TMessage& message) {
         return true;
     }
     return false;
+}
+
+void TOptions::SaveVolumes() {
+    TSettings* settings = TSettings::GetInstance();
+    const TSlider* effects = Find<TSlider>(kEffectsSlider);
+    const TSlider* music = Find<TSlider>(kMusicSlider);
+    settings->StoreSoundLevels(effects ? effects->GetValue() : -1, music ? music->GetValue() : -1);
+    settings->UpdateSoundMetric();
 }

@@ -1,0 +1,19 @@
+#include "game/window_types.h"
+
+#include "engine/windows/window_manager.h"
+#include "game/menu/anim_image.h"
+#include "game/menu/options.h"
+
+using namespace OV51;
+
+void RegisterWindowTypes() {
+    static constexpr struct {
+        const char* typeName;
+        TClassId (*classId)();
+    } kWindowTypes[] = {
+        {"AnimBitmap", &TAnimImage::ClassId},
+        {"OptionsWindow", &TOptions::ClassId},
+    };
+    for (const auto& [typeName, classId] : kWindowTypes)
+        TWindowManager::GetInstance()->AddWindowType(typeName, classId());
+}
