@@ -1,0 +1,79 @@
+-- What the program looks for in the bundle. Most references need no rule: the checker finds them by itself wherever a
+-- text in the code, in a script or in a configuration file begins with one of the folders below. Add here
+-- what can't be seen there.
+return {
+
+  -- A text that begins with one of these is the name of something in the bundle, other texts with a slash are not.
+  folders = { 'audio', 'config', 'cursor', 'customers', 'fonts', 'fx', 'map', 'menu', 'minigame_flip_the_plate',
+              'minigame_hog', 'minigame_stacker', 'minigame_up_in_the_air', 'people', 'progress', 'restaurants',
+              'scripts', 'shop', 'ui' },
+
+  -- "{world}" stands for each of these whose folder config/WORLD exists.
+  worlds = { 'pirate_ship', 'log_ride', 'haunted_house', 'submarine', 'tree_top', 'gold_mine' },
+
+  -- Named by the code already, but not made yet. Strike out what is there: the checker says when.
+  coming = {
+    'config/levels/version*', 'scripts/comics/*', 'scripts/hiscore.lua', 'scripts/log_ride/*', 'scripts/minigame_*',
+    'scripts/pirate_ship/*', 'scripts/sh_shop_loop.lua',
+  },
+
+  -- What a function of the code wants when its first argument is a plain text
+  functions = {
+    GetTexture = 'picture', GetMenuSceneTexture = 'picture', GetCursor = 'picture', GetAnimTexture = 'animation',
+    PlaySoundW = 'sound', GetXml = 'file', GetIni = 'file', GetBSet = 'curves', GetBezierUnion = 'curves',
+    GetString = 'text', LookupString = 'text', PlaySound = 'sound', DoModal = 'file', SwapToModal = 'file',
+  },
+
+  -- What the keys of a window in a script name
+  keys = {
+    image = 'picture', back = 'picture', graphics = 'picture', sound = 'audio', label = 'text', font = 'font',
+    enter_curve = 'curves', exit_curve = 'curves',
+  },
+  -- Windows whose picture must be an animation with a timeline
+  animated = { AnimBitmap = 'main' },
+
+  -- The checker tries every script; native functions answer 1 then, and these something better.
+  results = {},
+
+  -- Files that must exist, with the elements that the program reads in them: 'parent/child', '@attribute'. Files with
+  -- {world} count once that world has a folder; a missing one with "optional" is no fault.
+  files = {
+    { 'config/sounds.xml', 'sounds/sound/@name' },
+    { 'fonts/default.mvec' },
+    { 'scripts/mainloop.lua' },
+    { 'config/{world}/c_customers.xml', 'customers' },
+    { 'config/{world}/c_customers_queue.xml' },
+    { 'config/{world}/c_customer_tables.xml' },
+    { 'config/{world}/c_car_window.xml' },
+    { 'config/{world}/c_quilla.xml' },
+    { 'config/{world}/interior.xml', 'interior' },
+    { 'config/{world}/items.xml' },
+    { 'config/{world}/scores.xml' },
+    { 'config/{world}/shop.xml', 'shop' },
+    { 'config/{world}/shop_expert.xml', 'shop' },
+    { 'config/{world}/rollercoaster.ini' },
+    { 'config/levels/*/path*.xml', 'path/*/@x', 'path/*/@y', optional = true },
+  },
+
+  -- Animations and the timelines that the code plays in them
+  timelines = {
+    { 'ui/empty_a', 'main' },
+    { 'menu/wheel', 'main' },
+  },
+
+  -- Curves that the code reads of a file
+  curves = {
+    { 'config/curves/fx_message*.xml', 'pos_x', 'pos_y', 'scale', 'alpha' },
+    { 'config/curves/fx_mg_*_text.xml', 'pos_x', 'pos_y', 'scale', 'alpha' },
+    { 'config/curves/fx_snowflake.xml', 'posX', 'posY', 'alpha', 'scale' },
+    { 'config/curves/fx_fly_*.xml', 'way', 'arc' },
+    { 'config/curves/fx_item_blink.xml', 'alpha' },
+    { 'config/curves/fx_stove_bright.xml', 'alpha' },
+    { 'config/curves/fx_medal_showing.xml', 'alpha' },
+    { 'config/curves/fx_blink.xml', 'scale' },
+    { 'config/curves/fx_progress_blink.xml', 'scale' },
+    { 'config/curves/fx_bonus.xml', 'scale', 'alpha' },
+    { 'config/curves/fx_bonus_big.xml', 'scale', 'alpha' },
+    { 'config/curves/fx_upg_btn_wave.xml', 'scale_x', 'scale_y', 'scale', 'rotation', 'alpha' },
+  },
+}
