@@ -1,0 +1,66 @@
+#include "tests/support/game_driver.h"
+
+#include "engine/core/platform.h"
+#include "tests/support/temp_folder.h"
+
+#include <gtest/gtest.h>
+
+using namespace OV51;
+
+namespace {
+
+constexpr char kMainLoop[] = "return function() DoModal('scripts/screen.lua') end";
+constexpr char kScreen[] = R"(
+  taps = 0
+  MakeDialog{ name = 'screen',
+    Text{ label = '#Orvandel', font = { '', 60, Color(1, 0.5, 0) }, x = 0, y = 40, w = kMax, h = 80,
+          flags = kHAlignCenter },
+    Button{ name = 'tap', label = '#Tap', font = { '', 40, Color(1, 1, 1) }, x = 400, y = 300, w = 200, h = 100,
+            command = function() taps = taps + 1 end },
+    TextEdit{ name = 'edit', label = '', font = { '', 40, Color(1, 1, 1) }, x = 100, y = 500, w = 400, h = 60,
+              length = 20 },
+  }
+)";
+
+// The program with a small bundle of its own.
+class Program : public testing::Test {
+protected:
+    Program() {
+        mFolder.Write("assets/scripts/mainloop.lua", kMainLoop);
+        mFolder.Write("assets/scripts/screen.lua", kScreen);
+    }
+    std::string Path(const char* name) const { return mFolder.Path(name).to_string(); }
+
+    TTempFolder mFolder;
+};
+
+TEST_F(Program, PlaysAScreen) {
+    TGameDriver game(Path(""));
+    game.RunFrames(5);
+    const TImage picture = game.Capture();
+    ASSERT_EQ(picture.width, 1024);
+    ASSERT_EQ(picture.height, 768);
+    int orange = 0;
+    for (int y = 40; y < 120; ++y)
+        for (int x = 0; x < 1024; ++x) orange += picture.At(x, y).Red() > 250 && picture.At(x, y).Blue() < 5;
+    EXPECT_GT(orange, 500);
+
+    game.Tap(500, 350);
+    game.Tap(20, 20);
+    EXPECT_EQ(game.AskLua("taps"), "1");
+    game.Tap(200, 530);
+    game.Type("Zoë\b!");
+    EXPECT_EQ(game.AskLua("GetLabel('edit')"), "Zo!");
+    EXPECT_EQ(game.Quit(), 0);
+}
+
+TEST_F(Program, ExitsWithTheCodeAskedFor) {
+    TGameDriver game(Path(""));
+    TPlatform::GetInstance()->Exit(7);
+    game.RunFrames(3);
+    EXPECT_FALSE(game.IsRunning());
+    EXPECT_EQ(game.Quit(), 7);
+    EXPECT_EQ(TPlatform::GetInstance(), nullptr);
+}
+
+} // namespace
