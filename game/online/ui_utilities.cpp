@@ -2,13 +2,28 @@
 
 #include "engine/core/platform.h"
 #include "engine/script/bind.h"
+#include "engine/windows/modal_window.h"
+#include "engine/windows/window_manager.h"
 
 using namespace OV51;
+
+// Also in the screen below, for a dialog that lacks it
+static TWindow* FindWindow(const str& name) {
+    TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
+    if (!top) return nullptr;
+    TWindow* found = top->GetChildWindow(name);
+    return !found && top->GetParent() ? top->GetParent()->GetChildWindow(name) : found;
+}
 
 void UIUtilities::RegisterUtilities() {
     TScript* script = TPlatform::GetInstance()->GetScript();
     BindLuaFunction(script, "GenerateUuid", &GenerateUuid);
     BindLuaFunction(script, "GetCurrentTimeStamp", &GetCurrentTimeStamp);
+    BindLuaFunction(script, "KludgeSetFocus", &KludgeSetFocus);
+}
+
+void UIUtilities::KludgeSetFocus(const str& name) {
+    if (TWindow* window = FindWindow(name)) TWindowManager::GetInstance()->SetFocus(window);
 }
 
 str UIUtilities::GenerateUuid() {

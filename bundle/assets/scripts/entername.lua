@@ -14,3 +14,4 @@ Board('small', 'your_name', {
   Button{ name = 'ok', label = 'done', parent = gYesButton, x = 62, y = 216, default = true, command = Close },
   Button{ name = 'cancel', label = 'cancel', parent = gNoButton, x = 286, y = 216, command = function() CloseWindow() end },
 })
+KludgeSetFocus('name')

@@ -1,7 +1,7 @@
--- The first script. Screens swap among themselves; one that closes brings the title back.
+-- The first script. After the loading screen, screens swap among themselves; one that closes brings the title back.
 ReadFile('scripts/styles.lua')
-ReadFile('scripts/players.lua')
 
 return function()
+  DoModal('scripts/start_loader.lua')
   while true do DoModal('scripts/mainmenu.lua') end
 end

@@ -1,6 +1,7 @@
 -- The title screen
 local function ShowPlayer()
-  SetLabel('welcome1', LookupString('cooking_tonight') .. ' ' .. gPlayers[gPlayer])
+  local name = GetUserName(GetCurrentUser())
+  SetLabel('welcome1', LookupString(name == '' and 'who_cooks' or 'cooking_tonight') .. ' ' .. name)
 end
 
 MakeDialog{
@@ -16,10 +17,12 @@ MakeDialog{
     name = 'buttons_holder', image = 'menu/booth', x = 584, y = 232,
     SetStyle(gLargeButton),
     Button{ name = 'gamemode1', label = 'play', parent = gPlayButton, x = kCenter, y = 140, default = true,
-            command = function() SwapToModal('scripts/chooserestaurant.lua') end },
+            command = function()
+              if CheckUsers() then SwapToModal('scripts/chooserestaurant.lua') end
+            end },
     Button{ name = 'changeplayer', label = 'players', x = kCenter, y = 244,
             command = function()
-              DoModal('scripts/chooseplayer.lua')
+              if CheckUsers() then DoModal('scripts/chooseplayer.lua') end
               ShowPlayer()
             end },
     Button{ name = 'options', label = 'options', x = kCenter, y = 340,
@@ -29,3 +32,4 @@ MakeDialog{
   },
 }
 ShowPlayer()
+EnterMainMenu()

@@ -12,5 +12,8 @@ Board('medium', 'options', {
     Level('musiclevelslider', 'music_level', 204),
   },
   Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 322, default = true,
-          command = function() CloseWindow() end },
+          command = function()
+            SaveVolumes()
+            CloseWindow()
+          end },
 })

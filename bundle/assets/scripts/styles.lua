@@ -45,6 +45,17 @@ function Board(board, title, entries)
               Bitmap(entries) }
 end
 
+-- True when there is somebody who plays; asks for a name when there was nobody yet.
+function CheckUsers()
+  if GetNumUsers() == 0 then NewPlayer() end
+  return GetNumUsers() > 0
+end
+
+function NewPlayer()
+  local name = DoModal('scripts/entername.lua')
+  return name and CreateUser(name) >= 0
+end
+
 -- Asks a question that can be answered by yes or no; true: yes.
 function Ask(title, question)
   gQuestion = { title = title, text = question }

@@ -1,0 +1,106 @@
+// The title screen and what opens from it, played as a player does: with the finger and the keyboard.
+
+#include "engine/sound/sound_manager.h"
+#include "tests/support/game_driver.h"
+
+#include <gtest/gtest.h>
+
+using namespace OV51;
+
+namespace {
+
+// A quarter of the pixels shows a screen well enough and keeps the stored pictures small.
+TImage Half(const TImage& picture) {
+    TImage half{picture.width / 2, picture.height / 2, {}};
+    for (int y = 0; y < half.height; ++y)
+        for (int x = 0; x < half.width; ++x) {
+            int sum[3] = {};
+            for (int i = 0; i < 4; ++i) {
+                const TColor32 pixel = picture.At(2 * x + i % 2, 2 * y + i / 2);
+                sum[0] += pixel.Red();
+                sum[1] += pixel.Green();
+                sum[2] += pixel.Blue();
+            }
+            half.pixels.push_back(
+                TColor32(uint8_t(sum[0] / 4), uint8_t(sum[1] / 4), uint8_t(sum[2] / 4), 255));
+        }
+    return half;
+}
+
+class Title : public testing::Test {
+protected:
+    Title() {
+        EXPECT_TRUE(game.RunUntil([this] { return game.AskLua("GetLabel('welcome1')") != ""; }));
+    }
+    void Tap(int x, int y) {
+        game.Tap(x, y);
+        game.RunFrames(10);
+    }
+
+    TGameDriver game{BUNDLE_FOLDER};
+};
+
+} // namespace
+
+TEST_F(Title, LooksAsItShould) {
+    ExpectPicture(Half(game.Capture()), "title");
+    game.Press(795, 410);
+    ExpectPicture(Half(game.Capture()), "title_pressed");
+    game.Move(400, 700); // beside the button: no press
+    game.Release();
+    game.RunFrames(5);
+    Tap(795, 610);
+    ExpectPicture(Half(game.Capture()), "title_options");
+}
+
+TEST_F(Title, TheSlidersAreHeardAtOnceAndKept) {
+    Tap(795, 610);
+    game.Drag(620, 310, 512, 310);
+    EXPECT_NEAR(TSoundManager::GetInstance()->GetVolume(0), 0.5f, 0.1f);
+    const float set = TSoundManager::GetInstance()->GetVolume(0);
+    Tap(512, 535); // Done
+    Tap(795, 610);
+    EXPECT_NEAR(TSoundManager::GetInstance()->GetVolume(0), set, 0.002f);
+}
+
+TEST_F(Title, PlayersComeAndAreForgotten) {
+    Tap(795, 410); // Play: the first time somebody has to say who plays
+    game.Type("Zoë<b>\n");
+    game.RunFrames(10);
+    EXPECT_EQ(game.AskLua("GetUserName(GetCurrentUser())"), "Zoëb");
+    Tap(50, 48); // back from the map
+    Tap(795, 515);
+    Tap(720, 230); // New
+    game.Type("Ben\n");
+    game.RunFrames(10);
+    EXPECT_EQ(game.AskLua("GetUserName(GetCurrentUser())"), "Ben");
+    Tap(720, 305); // Forget
+    Tap(620, 475); // No
+    EXPECT_EQ(game.AskLua("GetNumUsers()"), "2");
+    Tap(720, 305);
+    Tap(400, 475); // Yes
+    EXPECT_EQ(game.AskLua("GetNumUsers()"), "1");
+    EXPECT_EQ(game.AskLua("GetUserName(0)"), "Zoëb");
+}
+
+TEST_F(Title, ALongListScrollsAndItsRowsCanBeTapped) {
+    game.RunLua("for i = 1, 9 do CreateUser('Cook ' .. i) end SetCurrentUser(0)");
+    Tap(795, 515);
+    game.Drag(400, 480, 400, 220); // over several rows, and none of them is meant
+    game.RunFrames(5);
+    EXPECT_EQ(game.AskLua("GetCurrentUser()"), "0");
+    Tap(400, 480);
+    EXPECT_EQ(game.AskLua("GetCurrentUser()"), "8");
+    Tap(512, 565); // Done: beside the list the finger is still the buttons'
+    EXPECT_EQ(game.AskLua("GetLabel('welcome1')"), "Tonight's cook: Cook 9");
+}
+
+TEST_F(Title, TheMapOpensAndLeadsBack) {
+    game.RunLua("CreateUser('Ben')");
+    Tap(795, 410);
+    EXPECT_EQ(game.AskLua("GetLabel('cafe_name')"), "The Salty Spoon");
+    Tap(262, 330);
+    EXPECT_EQ(game.AskLua("GetLabel('cafe_name')"), "The Deep Dish");
+    Tap(50, 48);
+    EXPECT_EQ(game.AskLua("GetLabel('welcome1')"), "Tonight's cook: Ben");
+}
