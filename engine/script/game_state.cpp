@@ -4,6 +4,8 @@
 #include "engine/script/bind.h"
 #include "engine/sound/sound_manager.h"
 
+#include <list>
+
 namespace OV51 {
 
 namespace {
@@ -14,9 +16,9 @@ TGameState* gGameState = nullptr;
 TPlatform* gClosedRoot = nullptr;
 std::weak_ptr<const bool> gClosedScript;
 
-// They may register before the registry exists and even before main.
-std::vector<std::unique_ptr<TGameStateHandler>>& Handlers() {
-    static std::vector<std::unique_ptr<TGameStateHandler>> handlers;
+// They may register before the registry exists and even before main; and while all are asked, which a list bears.
+std::list<std::unique_ptr<TGameStateHandler>>& Handlers() {
+    static std::list<std::unique_ptr<TGameStateHandler>> handlers;
     return handlers;
 }
 
@@ -62,11 +64,7 @@ TGameState::~TGameState() {
     TScript* script = TPlatform::GetInstance() ? TPlatform::GetInstance()->GetScript() : nullptr;
     for (const char* name : {"GetState", "_SetState", "QueryMuteGame", "QueryRestartMode", "QueryJumpToMenu"})
         UnbindLua(script, name);
-    for (auto& handler : Handlers()) {
-        handler->ShutdownHandler();
-        handler.reset();
-    }
-    Handlers().clear();
+    for (; !Handlers().empty(); Handlers().pop_front()) Handlers().front()->ShutdownHandler();
 }
 
 void TGameState::SetState(str name, str value) {

@@ -3,8 +3,6 @@
 #include "engine/core/str.h"
 
 #include <map>
-#include <memory>
-#include <vector>
 
 namespace OV51 {
 

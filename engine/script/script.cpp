@@ -182,7 +182,10 @@ int TScript::RunFunction(int arguments, int results) {
 int TScript::Run(int arguments, int results, bool mayBecomeCoroutine) {
     CleanTables();
     lua_State* state = GetState();
-    if ((results == 0 || mayBecomeCoroutine) && CoroutineWaiting() && Defer(state, arguments)) return 0;
+    if ((results == 0 || mayBecomeCoroutine) && CoroutineWaiting()) {
+        if (Defer(state, arguments)) return 0;
+        arguments = 0; // declined, and packed already
+    }
     const int error = Call(state, arguments, results);
     if (error && results > 1)
         qkWriteDbg(str::getFormatted(
@@ -277,7 +280,12 @@ int TScript::Resume(int arguments) {
     mRunning.pop_back();
     mNativeCalls = nativeCalls;
 
-    if (result > LUA_YIELD) Alert(state);
+    if (result > LUA_YIELD) {
+        // A coroutine that ran out of stack could not even report that.
+        luaL_checkstack(from, 1, nullptr);
+        lua_xmove(state, from, 1);
+        Alert(from);
+    }
     if (thread != mThread.get())
         std::erase_if(mReplaced, [&](const auto& replaced) { return replaced.get() == thread; });
     else if (result != LUA_YIELD)

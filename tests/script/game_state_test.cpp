@@ -62,6 +62,25 @@ TEST_F(GameStates, HandlersSeeWritesAndAnswerReads) {
     EXPECT_EQ(TGameState::GetInstance(), nullptr); // somebody who asks on the way out
 }
 
+// Brings others at its first call and writes a value on its way out.
+class TBusyHandler : public TGameStateHandler {
+public:
+    explicit TBusyHandler(int companions)
+        : mCompanions(companions) {}
+    bool SetState(const char*, const char*) override {
+        for (; mCompanions > 0; --mCompanions) TGameState::RegisterHandler(new TBusyHandler(0));
+        return false;
+    }
+    void ShutdownHandler() override { TGameState::GetInstance()->SetState("last", "word"); }
+    int mCompanions;
+};
+
+TEST_F(GameStates, HandlersMayWriteAndRegisterWhenCalled) {
+    for (int i = 0; i < 2; ++i) TGameState::RegisterHandler(new TBusyHandler(8));
+    TGameState::GetInstance()->SetState("first", "word");
+    TGameState::Delete();
+}
+
 TEST_F(GameStates, MuteSavesTheVolumeOnce) {
     TGameState* states = TGameState::GetInstance();
     states->SetState("mute", 1); // before there is any sound

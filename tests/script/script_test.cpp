@@ -66,6 +66,16 @@ TEST_F(ScriptTest, TextRunsBesideAWaitingCoroutineAndCannotYield) {
     EXPECT_EQ(Eval("result"), "kept");
 }
 
+TEST_F(ScriptTest, ADeclinedCallRunsAtOnceWithItsArguments) {
+    mScript.DoLuaString("function Take(a, b) taken = a .. b end return coroutine.yield");
+    mScript.GetGlobalFunction("Take")->Push(mScript.GetState());
+    lua_pushstring(mScript.GetState(), "x");
+    lua_pushstring(mScript.GetState(), "y");
+    EXPECT_EQ(mScript.RunFunction(2, 0), 0);
+    EXPECT_EQ(Eval("taken"), "xy");
+    EXPECT_EQ(StackHeight(), 0);
+}
+
 // Takes over every deferred call and runs it later.
 class TQueueingScript : public TScript {
 public:
@@ -106,6 +116,8 @@ TEST_F(ScriptTest, ErrorsAreOneLineAndLeaveTheStackAlone) {
         {"x = = 1", "DoLuaString Lua Error: ", "when parsing"},
         {"error('broken')", "Lua error: ", "nil"},
         {"return function() error('in coroutine') end", "Lua error: ", "nil"},
+        {"return function() local function f() return 1 + f() end f() end", "Lua error: ", "nil"},
+        {"return function() local function f() string.gsub('a', 'a', f) end f() end", "Lua error: ", "nil"},
     };
     for (const auto& test : cases) {
         mScript.DoLuaString("message = nil");
