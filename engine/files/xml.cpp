@@ -8,6 +8,22 @@
 
 namespace OV51 {
 
+// The ">" of a tag. An element's values may hold others, between quotes.
+static const char* FindTagEnd(const char* tag) {
+    const unsigned char first = static_cast<unsigned char>(tag[1]);
+    const bool hasValues = isalpha(first) || first == '_' || first >= 127;
+    char quote = 0;
+    for (++tag; *tag; ++tag) {
+        if (quote)
+            quote = *tag == quote ? 0 : quote;
+        else if (*tag == '>')
+            return tag;
+        else if (hasValues && (*tag == '"' || *tag == '\''))
+            quote = *tag;
+    }
+    return nullptr;
+}
+
 // The parser goes one call deeper with each open element. Documents come from the network too, so a deep one
 // must not reach the end of the stack.
 static bool IsNestedTooDeeply(const char* text) {
@@ -20,7 +36,7 @@ static bool IsNestedTooDeeply(const char* text) {
         else if (strncmp(text, "<![CDATA[", 9) == 0)
             end = strstr(text + 9, "]]>");
         else
-            end = strchr(text, '>');
+            end = FindTagEnd(text);
         if (!end) return false;
         if (text[1] == '/')
             --depth;

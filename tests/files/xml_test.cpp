@@ -42,11 +42,14 @@ TEST(Xml, PlainPackedAndSaved) {
 TEST(Xml, BrokenFiles) {
     TTempFolder folder;
     const std::string text = "<root>some text</root>", packed = Packed(text, unsigned(text.size()));
-    std::string deep;
-    for (int i = 0; i < 100000; ++i) deep += "<a>";
-    for (const std::string& broken :
-         {std::string("<root><a></root>"), std::string("<root"), std::string(), packed.substr(0, 20),
-          packed.substr(0, 8), Packed(text, 5), Packed(text, 50), Packed(text, 0xffffffff), deep}) {
+    std::string deep, deepWithQuotes;
+    for (int i = 0; i < 100000; ++i) {
+        deep += "<a>";
+        deepWithQuotes += "<a b='/>'>";
+    }
+    for (const std::string& broken : {std::string("<root><a></root>"), std::string("<root"), std::string(),
+                                      packed.substr(0, 20), packed.substr(0, 8), Packed(text, 5),
+                                      Packed(text, 50), Packed(text, 0xffffffff), deep, deepWithQuotes}) {
         folder.Write("user/broken.xml", broken);
         TiXmlDocument document;
         testing::internal::CaptureStderr();
