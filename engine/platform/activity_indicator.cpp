@@ -17,11 +17,11 @@ constexpr float kTwoPi = 2 * std::numbers::pi_v<float>;
 } // namespace
 
 void TActivityIndicator::Start(TPoint centre) {
-    TRenderer::GetInstance()->SetOverlay([centre] { Draw(centre); });
+    TRenderer::GetInstance()->SetNotice([centre] { Draw(centre); });
 }
 
 void TActivityIndicator::Stop() {
-    if (TRenderer::IsRunning()) TRenderer::GetInstance()->SetOverlay(nullptr);
+    if (TRenderer::IsRunning()) TRenderer::GetInstance()->SetNotice(nullptr);
 }
 
 void TActivityIndicator::Draw(TPoint centre) {

@@ -61,6 +61,10 @@ void TRenderer::EndDraw(bool present) {
         TBegin2d in2d;
         mData->mOverlay();
     }
+    if (mData->mNotice) {
+        TBegin2d in2d;
+        mData->mNotice();
+    }
     Flush();
     mData->mInDraw = false;
     mData->mRenderMutex.Unlock();
@@ -322,6 +326,10 @@ const TRenderer::TStatistics& TRenderer::GetStatistics() const {
 
 void TRenderer::SetOverlay(std::function<void()> draw) {
     mData->mOverlay = std::move(draw);
+}
+
+void TRenderer::SetNotice(std::function<void()> draw) {
+    mData->mNotice = std::move(draw);
 }
 
 TMutex& TRenderer::GetRenderMutex() {

@@ -97,6 +97,7 @@ public:
     };
     const TStatistics& GetStatistics() const;
     void               SetOverlay(std::function<void()> draw); // shows them; called in 2D mode
+    void               SetNotice(std::function<void()> draw);  // over every frame; called in 2D mode
 
     TMutex&        GetRenderMutex();
     TRendererImpl* GetBackEnd() const { return mImpl.get(); }

@@ -49,6 +49,7 @@ public:
     uint32_t                  mLastThrashPass = 0;
     TRenderer::TStatistics    mStatistics;
     std::function<void()>     mOverlay;
+    std::function<void()>     mNotice;
 };
 
 } // namespace OV51

@@ -1,6 +1,7 @@
 #include "tests/support/game_driver.h"
 
 #include "engine/core/platform.h"
+#include "engine/platform/handheld_platform.h"
 #include "tests/support/temp_folder.h"
 
 #include <gtest/gtest.h>
@@ -52,6 +53,23 @@ TEST_F(Program, PlaysAScreen) {
     game.Type("Zoë\b!");
     EXPECT_EQ(game.AskLua("GetLabel('edit')"), "Zo!");
     EXPECT_EQ(game.Quit(), 0);
+}
+
+TEST_F(Program, TurnsDotsWhileThePlayerWaits) {
+    TGameDriver game(Path(""));
+    const auto lights = [&] {
+        const TImage picture = game.Capture();
+        int lit = 0;
+        for (int y = 200; y < 260; ++y)
+            for (int x = 700; x < 760; ++x) lit += picture.At(x, y).Red() > 0;
+        return lit;
+    };
+    EXPECT_EQ(lights(), 0);
+    THandheldPlatform::GetInstance().StartActivityIndicator(THandheldPlatform::kLargeWhite, {730, 230});
+    EXPECT_GT(lights(), 200);
+    EXPECT_LT(lights(), 1000);
+    THandheldPlatform::GetInstance().StopActivityIndicator();
+    EXPECT_EQ(lights(), 0);
 }
 
 TEST_F(Program, ExitsWithTheCodeAskedFor) {
