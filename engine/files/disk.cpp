@@ -45,10 +45,7 @@ static int nftw_rm_callback(const char* path, const struct stat*, int type, stru
 }
 
 bool DiskRemoveTree(const str& path) {
-    // With a closing "/" the system would look through a link.
-    std::string bare = path.to_string();
-    while (bare.size() > 1 && bare.back() == '/') bare.pop_back();
-    return nftw(bare.c_str(), nftw_rm_callback, 64, FTW_DEPTH | FTW_PHYS) == 0;
+    return nftw(path.get_utf8(), nftw_rm_callback, 64, FTW_DEPTH | FTW_PHYS) == 0;
 }
 
 } // namespace OV51

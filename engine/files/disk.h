@@ -10,6 +10,7 @@ bool DiskReadableAndWritable(const str& path);
 bool DiskIsFolder(const str& path);
 bool DiskMakeFoldersFor(const str& file); // the missing folders above a file, for their owner only
 bool DiskRemoveFile(const str& path);
-bool DiskRemoveTree(const str& path); // true when all is gone; links are removed, never followed
+// True when all is gone. Links are removed, never followed; but a closing "/" would look through one.
+bool DiskRemoveTree(const str& path);
 
 } // namespace OV51

@@ -123,7 +123,7 @@ bool TFile::DeleteFile(const str& name) {
     return true;
 }
 
-// A folder's path as the map's entries below it begin
+// A folder's path as the map's entries below it begin; and a link is then taken for itself, not for its target.
 static str WithoutSlash(const str& path) {
     std::string bare = path.to_string();
     while (bare.size() > 1 && bare.back() == '/') bare.pop_back();

@@ -18,7 +18,7 @@ int qk_eof(OV51::TFile* file);
 int qk_error(OV51::TFile* file);
 int qk_exists(const char* name);
 
-// Reads a line into the buffer and closes it with a NUL; every kind of line end becomes a line feed. The answer
+// Reads a line into the buffer and closes it with a NUL; a carriage return before a line feed is dropped. The answer
 // only tells whether more follows: null at the end of the file, also when its last line was just read.
 char* qk_gets(OV51::TFile* file, char* buffer, int size);
 }

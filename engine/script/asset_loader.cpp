@@ -13,10 +13,6 @@ const char kSupport[] =
 #include "engine/script/assetloadersupport.lua.h"
     ;
 
-bool StartsWith(const str& text, const str& head) {
-    return text.find(head, str::kAtStart) == 0;
-}
-
 } // namespace
 
 void TAssetLoader::LoadSpec(const str& script, const str& tableName) {
@@ -56,7 +52,7 @@ str TAssetLoader::AppendFlags(const str& name) const {
     str flagged = name;
     for (auto prefix = mFlags.lower_bound(name); prefix != mFlags.begin();) {
         --prefix;
-        if (!StartsWith(name, prefix->first)) break;
+        if (name.find(prefix->first, str::kAtStart) < 0) break;
         flagged += flagged.find('?') < 0 ? "?" : ",";
         flagged += prefix->second;
     }
@@ -79,8 +75,9 @@ void TAssetLoader::StartLoading() {
         const int stem = name.length_u() - xml.length_u();
         if (stem < 0 || !(name.substr(stem) == xml)) continue;
         const str prefix = name.substr(0, stem);
-        std::erase_if(mPending,
-                      [&](const str& other) { return !(other == name) && StartsWith(other, prefix); });
+        std::erase_if(mPending, [&](const str& other) {
+            return other != name && other.find(prefix, str::kAtStart) >= 0;
+        });
     }
     for (const str& name : std::exchange(mPending, {})) {
         TAssetManager* assets = TAssetManager::GetInstance();
