@@ -131,7 +131,10 @@ def world(name_, state):
         return text
     ring = smooth((16, 160), (42, 145), (110, 139), (178, 145), (204, 160), (184, 178), (110, 185), (36, 178))
     glow = blur(3, stroke(ring, GLOW, 26)) + stroke(ring, '#fff6cc', 17)
-    return group(glow, y=4, opacity=1 if state == 'down' else .6) + text
+    text = group(glow, y=4, opacity=1 if state == 'down' else .6) + text
+    if state == 'down':
+        text += halo(110, 178, 34, GLOW, .8) + solid(star(110, 179, 18, 5, .54), GOLD, line=3.5, shade=4, rim=3)
+    return text
 
 
 for which in WORLDS:

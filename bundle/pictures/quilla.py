@@ -170,11 +170,11 @@ def turned_head(blink=False, mouth='smile'):
     text = solid(back, HAIR, line=LINE, shade=9, rim=3)
     skull = smooth((-34, -6), (-34, 22), (-14, 43), (14, 50), (38, 40), (50, 18), (51, -8), (42, -40), (4, -54), (-28, -40))
     text += solid(skull, SKIN, line=LINE, shade=6, rim=2, depth=.22)
-    text += clipped(skull, fill('M-40 -60H60V-16C40 -34 14 -32 -2 -16C-12 0 -10 24 -18 44H-40z', '#8a3a4e', .35))
+    text += clipped(skull, fill('M-40 -60H60V-8C46 -28 30 -34 22 -38C14 -20 0 -14 -8 -2C-12 8 -10 24 -18 44H-40z', '#8a3a4e', .35))
     text += clipped(skull, group(face(blink, mouth, 1.5), x=17, scale=(.86, 1)))
-    side = ('M49 -20C36 -36 10 -36 -6 -22C-15 -12 -15 4 -16 16C-22 40 -52 42 -60 10C-66 -30 -42 -66 2 -66'
-            'C36 -66 54 -48 52 -22z')
-    strands = stroke('M20 -58C-10 -56 -36 -40 -44 -8M4 -60C-24 -54 -48 -40 -54 -12', light(HAIR, .4), 2.4, .55)
+    side = ('M51 -16C46 -34 30 -40 20 -44C14 -28 -4 -22 -12 -8C-17 2 -15 8 -19 16C-27 36 -50 40 -59 12C-66 -30 -42 -66 2 -66'
+            'C36 -66 56 -46 51 -16z')
+    strands = stroke('M14 -50C-6 -40 -26 -24 -40 20M4 -56C-20 -46 -42 -26 -48 14M30 -54C40 -48 45 -40 47 -30', light(HAIR, .4), 2.4, .55)
     text += solid(side, HAIR, strands, line=LINE, shade=6, rim=3)
     text += solid(ellipse(-19, 12, 8.5, 10.5), SKIN, line=LINE, shade=3, rim=1.5) + stroke('M-21 8q6 0 4 8', dark(SKIN, .4), 2)
     text += solid(ellipse(-19, 25, 3.6), GOLD, line=1.8, shade=1.5, rim=1)
