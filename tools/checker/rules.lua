@@ -13,7 +13,7 @@ return {
 
   -- Named by the code already, but not made yet. Strike out what is there: the checker says when.
   coming = {
-    'config/levels/version*', 'scripts/comics/*', 'scripts/hiscore.lua', 'scripts/log_ride/*', 'scripts/minigame_*',
+    'scripts/comics/*', 'scripts/hiscore.lua', 'scripts/log_ride/*', 'scripts/minigame_*',
     'scripts/pirate_ship/*', 'scripts/sh_shop_loop.lua',
   },
 
@@ -41,6 +41,13 @@ return {
     { 'config/sounds.xml', 'sounds/sound/@name' },
     { 'fonts/default.mvec' },
     { 'scripts/mainloop.lua' },
+    { 'audio/music/menu.ogg' },
+    { 'audio/music/map.ogg' },
+    { 'audio/music/{world}.ogg' },
+    { 'audio/music/minigame_flip_the_plate.ogg' },
+    { 'audio/music/minigame_hog.ogg' },
+    { 'audio/music/minigame_stacker.ogg' },
+    { 'audio/music/minigame_up_in_the_air.ogg' },
     { 'config/{world}/c_customers.xml', 'customers' },
     { 'config/{world}/c_customers_queue.xml' },
     { 'config/{world}/c_customer_tables.xml' },

@@ -1,0 +1,87 @@
+#include "game/foundation/audio_manager.h"
+#include "game/foundation/env_rollercoaster.h"
+#include "game/foundation/extended_sound.h"
+#include "game/foundation/resource_manager.h"
+#include "game/foundation/sprite_holder.h"
+
+#include "tests/support/game_driver.h"
+#include "tests/support/temp_folder.h"
+
+using namespace OV51;
+
+namespace {
+
+constexpr char kSounds[] =
+    "<sounds><sound name='bell' file='audio/tone'/><sound name='gong' file='audio/tone' delay='0.5'/>"
+    "<sound name='lost'/></sounds>";
+constexpr char kTrain[] = "[TRAIN]\nsound = bell\ninterval = 1\nfrom = 0 50\nto = 200 50\ntime = 2\n";
+
+// A small bundle with its configuration loaded
+class Ambience : public testing::Test {
+protected:
+    Ambience() {
+        mFolder.Write("assets/scripts/mainloop.lua", "return function() DoModalString('MakeDialog{ Window{} }') end");
+        mFolder.Write("assets/config/sounds.xml", kSounds);
+        mFolder.Write("assets/config/pirate_ship/rollercoaster.ini", kTrain);
+        std::filesystem::create_directories(mFolder.Path("assets/audio").to_string());
+        std::filesystem::copy_file(TESTS_FOLDER "/sound/tone.ogg",
+                                   mFolder.Path("assets/audio/tone.ogg").to_string());
+        mGame = std::make_unique<TGameDriver>(mFolder.Path().to_string());
+        TResourceManager::Create(true);
+        TResourceManager::GetInstance()->LoadAll();
+        TSpriteHolder::Create();
+        TAudioManager::Create();
+        mTone = TExtendedSound::Get("audio/tone");
+    }
+    ~Ambience() override {
+        mTone.reset();
+        TStorage<TEnvObject, 0>::DestroyAll();
+        TAudioManager::Delete();
+        TSpriteHolder::Delete();
+        TResourceManager::Delete();
+    }
+
+    TTempFolder mFolder;
+    std::unique_ptr<TGameDriver> mGame;
+    std::shared_ptr<TExtendedSound> mTone;
+};
+
+TEST_F(Ambience, SoundsPlayByTheNamesOfTheTable) {
+    TAudioManager* audio = TAudioManager::GetInstance();
+    for (const char* nothing : {"", "audio/tone", "lost"}) audio->PlaySoundW(nothing);
+    EXPECT_EQ(mTone->GetPlayingCount(), 0);
+    audio->PlaySoundW("bell");
+    mGame->RunLua("PlaySound('bell')");
+    EXPECT_EQ(mTone->GetPlayingCount(), 2);
+    audio->StopSound("bell");
+    EXPECT_TRUE(mGame->RunUntil([&] { return mTone->GetPlayingCount() == 0; }, 5));
+
+    audio->PlaySoundW("gong");
+    mGame->RunSeconds(0.3);
+    EXPECT_EQ(mTone->GetPlayingCount(), 0);
+    mGame->RunSeconds(0.3);
+    EXPECT_EQ(mTone->GetPlayingCount(), 1);
+    audio->PlaySoundW("gong");
+    TAudioManager::Delete(); // what waits is never heard
+    mGame->RunLua("PlaySound('bell')");
+    mGame->RunSeconds(1);
+    EXPECT_LE(mTone->GetPlayingCount(), 1);
+}
+
+TEST_F(Ambience, TheTrainPassesAfterAWhile) {
+    new TEnvRollercoaster;
+    const auto train = TSpriteHolder::GetInstance()->GetChildren().at(0);
+    TEnvObject::Process(0.9f);
+    EXPECT_FALSE(train->IsVisible());
+    TEnvObject::Process(0.2f);
+    EXPECT_TRUE(train->IsVisible());
+    EXPECT_EQ(mTone->GetPlayingCount(), 1);
+    TEnvObject::Process(1);
+    EXPECT_EQ(train->mSpec.matrix.m[2].x, 100);
+    TEnvObject::Process(1);
+    EXPECT_FALSE(train->IsVisible());
+    TStorage<TEnvObject, 0>::DestroyAll();
+    EXPECT_TRUE(TSpriteHolder::GetInstance()->GetChildren().empty());
+}
+
+} // namespace
