@@ -39,10 +39,10 @@ void TSpriteHolder::RemoveChildren() {
 }
 
 void TSpriteHolder::Draw() {
-    for (size_t i = 0; i < mSyncObjects.size(); ++i) mSyncObjects[i]->GraphicsSync();
     if (std::exchange(mNeedsSort, false))
         std::stable_sort(mSprites.begin(), mSprites.end(),
                          [](const auto& a, const auto& b) { return a->GetLayer() < b->GetLayer(); });
+    for (size_t i = 0; i < mSyncObjects.size(); ++i) mSyncObjects[i]->GraphicsSync();
     // A key frame of an animation may run a script that adds or removes sprites meanwhile.
     const auto drawn = mSprites;
     for (const auto& sprite : drawn) sprite->Draw(TDrawSpec());

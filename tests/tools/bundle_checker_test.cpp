@@ -17,7 +17,7 @@ namespace {
 constexpr char kRules[] = R"(return {
   folders = { 'audio', 'config', 'fonts', 'restaurants', 'scripts', 'ui' },
   worlds = { 'log_ride', 'submarine' }, coming = { 'scripts/later.lua' },
-  functions = { GetAnimTexture = 'animation', PlaySoundW = 'sound', GetString = 'text', DoModal = 'file' },
+  functions = { GetAnimTexture = 'animation', PlaySoundW = 'sound', ['strings->GetString'] = 'text', DoModal = 'file' },
   keys = { image = 'picture', label = 'text', sound = 'audio', font = 'font' }, animated = { AnimBitmap = 'main' },
   results = {}, files = { { 'config/{world}/items.xml', 'items/item/@picture' }, { 'config/sounds.xml' } },
   timelines = { { 'ui/cook', 'main', 'wave' } }, curves = { { 'config/curve.xml', 'alpha', 'logo.scale' } },
@@ -47,7 +47,7 @@ const std::map<std::string, std::string> kBundle = {
     {"localization/en/strings.xml", "<Strings><Row><Data>play</Data><Data>Play %game%</Data></Row>"
                                     "<Row><Data>game</Data><Data>the game, 5%%</Data></Row></Strings>"},
     {"code/cook.cpp", "#include \"ui/cook.h\"\n// \"ui/remark\"\nGetAnimTexture(\"ui/cook\"); "
-                      "PlaySoundW(\"click\"); GetString(\"play\");\n"
+                      "PlaySoundW(\"click\"); strings->GetString(\"play\"); style.GetString(\"enter\");\n"
                       "\"restaurants/{world}/cup\"; \"restaurants/\" + name; \"and/or\"; '\"'; "
                       "\"scripts/later.lua\"; \"ui/c%dk\";"},
 };

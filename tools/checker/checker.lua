@@ -124,6 +124,14 @@ end
 -- The literals of code, without remarks. A function in front says what is wanted; a literal that is glued to something
 -- is a part of a name.
 
+local function Wanted(before) -- by the function whose first argument follows
+  local call = before:match('^(.*[%w_])%s*%(%s*$')
+  if not call then return end
+  for name, kind in pairs(rules.functions) do
+    if call:sub(-#name) == name and not call:sub(-#name - 1, -#name - 1):find('^[%w_]') then return kind end
+  end
+end
+
 local quotes = { cpp = '"', lua = '\'"' }
 local function Literals(text, language, where)
   local at, line, before = 1, 1, ''
@@ -141,10 +149,9 @@ local function Literals(text, language, where)
         stop = stop + (text:sub(stop, stop) == '\\' and 2 or 1)
       end
       local literal = text:sub(at + 1, stop - 1)
-      local call = text:sub(math.max(at - 60, 1), at - 1):match('([%w_]+)%s*%(%s*$')
+      local kind = Wanted(text:sub(math.max(at - 60, 1), at - 1))
       local glued = text:match('^%s*%.%.', stop + 1) or text:match('^%s*%+', stop + 1)
       local continued = text:sub(math.max(at - 8, 1), at - 1):match('%.%.%s*$') or text:sub(math.max(at - 8, 1), at - 1):match('%+%s*$')
-      local kind = rules.functions[call or '']
       if glued then literal = literal .. '*' end
       if not continued and (kind or LooksLikeAName((literal:gsub('%*$', 'x')))) and not (kind == 'text' and glued) then
         Check(kind or 'anything', literal, where .. ':' .. line)

@@ -17,11 +17,13 @@ return {
     'scripts/pirate_ship/*', 'scripts/sh_shop_loop.lua',
   },
 
-  -- What a function of the code wants when its first argument is a plain text
+  -- What a function of the code wants when its first argument is a plain text. Where several have one name, what stands
+  -- in front of it tells which is meant.
   functions = {
     GetTexture = 'picture', GetMenuSceneTexture = 'picture', GetCursor = 'picture', GetAnimTexture = 'animation',
     PlaySoundW = 'sound', GetXml = 'file', GetIni = 'file', GetBSet = 'curves', GetBezierUnion = 'curves',
-    GetString = 'text', LookupString = 'text', PlaySound = 'sound', DoModal = 'file', SwapToModal = 'file',
+    ['GetStringTable()->GetString'] = 'text', ['strings->GetString'] = 'text', LookupString = 'text',
+    PlaySound = 'sound', DoModal = 'file', SwapToModal = 'file',
   },
 
   -- What the keys of a window in a script name
