@@ -54,6 +54,12 @@ int VelmoraExec(int argumentCount, char** arguments, std::function<bool(const ch
                     {str(), std::move(init), std::move(event), std::move(draw), std::move(update),
                      std::move(shutDown), flag});
     TAppDelegate delegate;
+    for (int i = 1; i < argumentCount; ++i) {
+        const std::string url =
+            arguments[i]; // how a desktop hands over an address of the program's own scheme
+        if (url.starts_with("fb") && url.find("://") != std::string::npos)
+            delegate.ApplicationHandleOpenURL(url);
+    }
     return TRunLoop(delegate).Run();
 }
 

@@ -101,8 +101,8 @@ TPlatform::TPlatform(TPlatformData* data)
 
 TPlatform::~TPlatform() {
     delete std::exchange(mData->mWindowManager, nullptr);
+    mData->mScript = nullptr; // the first task to go, while others still ask for it
     mData->mTaskList.DestroyAll();
-    mData->mScript = nullptr;
     TQkMiniVecDraw::DestroyInstance();
     TFontData::DestroyInstance();
     TRenderer::ShutDown();

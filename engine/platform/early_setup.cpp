@@ -1,11 +1,14 @@
 #include "engine/platform/early_setup.h"
 
+#include "engine/core/config.h"
 #include "engine/core/platform.h"
+#include "engine/core/platform_data.h"
 #include "engine/core/system.h"
 #include "engine/platform/bundle.h"
 
 #include <filesystem>
 #include <fstream>
+#include <utility>
 
 #include <pwd.h>
 #include <sys/random.h>
@@ -71,7 +74,18 @@ TDataFolders TDataFolders::Get() {
     return {folders[0].string(), folders[1].string(), folders[2].string()};
 }
 
+// What the platform's half of the root object wants to know of the configuration, once there is one.
+static void ForwardConfiguration() {
+    static bool forwards = false;
+    if (std::exchange(forwards, true)) return;
+    TConfig::AddObserver([](const str& key, const str& value) {
+        const TPlatform* platform = TPlatform::GetInstance();
+        if (platform && platform->GetData()) platform->GetData()->HandleSetConfig(key, value);
+    });
+}
+
 void qkPlatformEarlySetup() {
+    ForwardConfiguration();
     TBundle::Enter();
     qkSetFingerprintSource(ReadFingerprint);
 

@@ -82,7 +82,8 @@ bool TGLViewController::IsIgnoringInput() const {
 
 bool TGLViewController::Accepts(uint32_t now) const {
     const uint32_t cleared = TDisplay::GetInstance()->GetInputClearedTime();
-    return !IsIgnoringInput() && (!cleared || now - cleared >= kClearedMs);
+    return TPlatform::GetConfig(TPlatform::kUserInteractionEnabled, "1") != "0" && !IsIgnoringInput() &&
+           (!cleared || now - cleared >= kClearedMs);
 }
 
 } // namespace OV51

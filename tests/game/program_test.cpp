@@ -2,8 +2,10 @@
 
 #include "engine/core/platform.h"
 #include "engine/platform/handheld_platform.h"
+#include "engine/render/display.h"
 #include "tests/support/temp_folder.h"
 
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 using namespace OV51;
@@ -37,6 +39,9 @@ protected:
 
 TEST_F(Program, PlaysAScreen) {
     TGameDriver game(Path(""));
+    TDisplay::MakeGLContextCurrent();
+    EXPECT_STREQ(SDL_GetWindowTitle(SDL_GL_GetCurrentWindow()), "Quilla at the Fair");
+    TDisplay::ReleaseCurrentGLContext();
     game.RunFrames(5);
     const TImage picture = game.Capture();
     ASSERT_EQ(picture.width, 1024);

@@ -157,6 +157,11 @@ TEST_F(RunLoop, IgnoredInputLeavesNothingPressed) {
     Finger(SDL_FINGERDOWN, 2, 0, 0);
     EXPECT_EQ(Heard(), TTrace{"14 2:0(0,0)"});
 
+    TPlatform::SetConfig(TPlatform::kUserInteractionEnabled, "0");
+    Finger(SDL_FINGERDOWN, 3, 0, 0);
+    EXPECT_EQ(Heard(), TTrace{});
+    TPlatform::SetConfig(TPlatform::kUserInteractionEnabled, "1");
+
     TDisplay::GetInstance()->ClearAllInputEvents();
     sNow += 49;
     Finger(SDL_FINGERDOWN, 3, 0, 0);

@@ -1,0 +1,56 @@
+#include "engine/app/exec.h"
+
+#include "engine/core/config.h"
+#include "engine/core/platform.h"
+#include "tests/support/engine_services.h"
+
+#include <gtest/gtest.h>
+
+using namespace OV51;
+
+namespace {
+
+class Exec : public testing::Test {
+protected:
+    ~Exec() override {
+        gGameRoutines = {};
+        TConfig::Clear();
+    }
+    static void Arguments(std::vector<std::string> arguments) {
+        std::vector<char*> pointers;
+        for (std::string& argument : arguments) pointers.push_back(argument.data());
+        SetGameRoutines(int(pointers.size()), pointers.data(), {});
+    }
+};
+
+TEST_F(Exec, TheCommandLineConfigures) {
+    Arguments({"quilla", "--cheat"}); // has no code, and nothing behind it is read
+    EXPECT_EQ(TPlatform::GetConfig("cheatcode", "none"), "");
+    Arguments({"quilla", "x--cheat=abc", "-url=http://a.b/c", "--stringtest"});
+    EXPECT_EQ(TPlatform::GetConfig("cheatcode"), "abc");
+    EXPECT_EQ(gGameRoutines.commandLine, "quilla x--cheat=abc -url=http://a.b/c --stringtest");
+
+    const TEngineServices services;
+    EXPECT_EQ(TPlatform::GetConfig(TPlatform::kDownloadURL), "http://a.b/c");
+    EXPECT_TRUE(TPlatform::IsEnabled("stringtest"));
+}
+
+TEST_F(Exec, TheSettingsFileConfigures) {
+    const TTempFolder folder;
+    TBundle::SetFolder(folder.Path());
+    setenv("XDG_DATA_HOME", folder.Path("data").get_utf8(), 1);
+    setenv("XDG_CACHE_HOME", folder.Path("cache").get_utf8(), 1);
+    folder.Write("assets/settings.xml",
+                 "<any><gamename>x</gamename><a>1</a><a>2</a><nojit/><deep><b>1</b></deep></any>");
+    qkOVInit();
+    EXPECT_EQ(TPlatform::GetConfig("gamename"), "x");
+    EXPECT_EQ(TPlatform::GetConfig("a"), "2");
+    EXPECT_EQ(TPlatform::GetConfig("nojit", "absent"), "");
+    EXPECT_EQ(TPlatform::GetConfig("b", "absent"), "absent");
+
+    folder.Write("assets/settings.xml", "<any><c>1</c");
+    qkOVInit();
+    EXPECT_EQ(TPlatform::GetConfig("c", "absent"), "absent");
+}
+
+} // namespace
