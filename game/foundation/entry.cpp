@@ -65,9 +65,6 @@ bool OrvandelEnter(TPlatform* platform, const char*) {
     UIUtilities::RegisterUtilities();
     TAudioManager::RegisterLuaFunctions();
     BindLuaFunction(platform->GetScript(), "EnterMainMenu", &EnterMainMenu);
-    BindLuaFunction(
-        platform->GetScript(), "IsConfigLoaded",
-        +[] { return TResourceManager::GetInstance()->mConfigLoaded; });
 
     platform->GetScript()->RunScript("scripts/mainloop.lua");
     TLuaConsole::Init();

@@ -6,6 +6,8 @@
 #include "engine/script/game_state.h"
 #include "engine/script/script.h"
 #include "engine/sound/sound_manager.h"
+#include "engine/windows/modal_window.h"
+#include "engine/windows/window_manager.h"
 #include "game/foundation/data_container.h"
 #include "game/foundation/metrics.h"
 #include "game/foundation/resource_manager.h"
@@ -319,4 +321,21 @@ TEST_F(Progress, EveryPartHasItsScreen) {
     EXPECT_EQ(after([&] { ShowCutscene(2); }), "scripts/comics/comic2/scene1.lua");
     EXPECT_EQ(Data().GetBlock().comicShown[2], 1);
     EXPECT_EQ(after([&] { ShowCutscene(-1); }), "scripts/chooserestaurant.lua");
+}
+
+TEST_F(Progress, ThePauseScreenOpensOverWhatIsPlayed) {
+    TScript* script = TPlatform::GetInstance()->GetScript();
+    script->DoLuaString("opened = 0 function DoModal(name) opened = opened + 1 end");
+    TUtils& utils = *TUtils::GetInstance();
+    auto* game = new TModalWindow;
+    TWindowManager::GetInstance()->PushModal(game);
+    game->SetName("fpminigame");
+    utils.OpenPauseScreen(); // the level has not begun
+    EXPECT_EQ(script->GetGlobalNumber("opened"), 0);
+    utils.SetPauseMenuCanShow(true);
+    utils.OpenPauseScreen();
+    EXPECT_EQ(script->GetGlobalNumber("opened"), 1);
+    game->SetName("pause");
+    utils.OpenPauseScreen();
+    EXPECT_EQ(script->GetGlobalNumber("opened"), 1);
 }

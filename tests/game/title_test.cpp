@@ -74,10 +74,14 @@ TEST_F(Title, PlayersComeAndAreForgotten) {
     game.Type("Ben\n");
     game.RunFrames(10);
     EXPECT_EQ(game.AskLua("GetUserName(GetCurrentUser())"), "Ben");
-    Tap(720, 305); // Forget
+    Tap(720, 305); // Rename
+    game.Type("\b\b\bZaki\n");
+    game.RunFrames(10);
+    EXPECT_EQ(game.AskLua("GetUserName(GetCurrentUser())"), "Zaki");
+    Tap(720, 380); // Forget
     Tap(620, 475); // No
     EXPECT_EQ(game.AskLua("GetNumUsers()"), "2");
-    Tap(720, 305);
+    Tap(720, 380);
     Tap(400, 475); // Yes
     EXPECT_EQ(game.AskLua("GetNumUsers()"), "1");
     EXPECT_EQ(game.AskLua("GetUserName(0)"), "Zoëb");

@@ -14,7 +14,12 @@ local function ShowAgain() SwapToModal('scripts/chooseplayer.lua') end
 
 local board = {
   Window{ x = 60, y = 94, w = 350, h = 314, ScrollingWindow(list) },
-  Button{ name = 'forget', label = 'forget_player', parent = gSmallButton, x = 424, y = 170,
+  Button{ name = 'rename', label = 'rename_player', parent = gSmallButton, x = 424, y = 170,
+          command = function()
+            local name = AskName(GetUserName(GetCurrentUser()))
+            if name and RenameUser(GetCurrentUser(), name) then ShowAgain() end
+          end },
+  Button{ name = 'forget', label = 'forget_player', parent = gSmallButton, x = 424, y = 244,
           command = function()
             if not Ask('forget_title', 'forget_question') then return end
             DeleteUser(GetCurrentUser())

@@ -1,4 +1,4 @@
--- Closes with the name that the player has written, or with nothing
+-- The question of AskName (styles.lua)
 local function Close()
   local name = GetLabel('name'):gsub('^%s+', ''):gsub('%s+$', '')
   if name ~= '' then CloseWindow(name) end
@@ -8,7 +8,7 @@ Board('small', 'your_name', {
   Text{ label = 'name_question', y = 88, h = 34, font = gTextFont, flags = kHAlignCenter },
   Bitmap{
     image = 'ui/entry', x = kCenter, y = 134,
-    TextEdit{ name = 'name', x = 24, y = 4, w = kMax - 48, h = kMax - 8, length = 12,
+    TextEdit{ name = 'name', label = gName, x = 24, y = 4, w = kMax - 48, h = kMax - 8, length = 12,
               ignore = '<>\\%', font = { kRound, 32, kInk }, flags = kVAlignCenter },
   },
   Button{ name = 'ok', label = 'done', parent = gYesButton, x = 62, y = 216, default = true, command = Close },

@@ -51,8 +51,14 @@ function CheckUsers()
   return GetNumUsers() > 0
 end
 
+-- The name that the player writes in place of the given one, or nil
+function AskName(name)
+  gName = name
+  return DoModal('scripts/entername.lua')
+end
+
 function NewPlayer()
-  local name = DoModal('scripts/entername.lua')
+  local name = AskName('')
   return name and CreateUser(name) >= 0
 end
 

@@ -1,0 +1,109 @@
+// The whole program, ended and started again: what the player has set is still there.
+
+#include "engine/sound/sound_manager.h"
+#include "engine/windows/modal_window.h"
+#include "engine/windows/window_manager.h"
+#include "game/foundation/resource_manager.h"
+#include "game/foundation/user_data.h"
+#include "game/foundation/utils.h"
+#include "tests/support/game_driver.h"
+
+#include <gtest/gtest.h>
+
+#include <csignal>
+
+using namespace OV51;
+
+namespace {
+
+// The player's data outlive a run of the program, and so do they the process that a test kills.
+class SavedGame : public testing::Test {
+protected:
+    SavedGame() {
+        const char* given = std::getenv("SAVED_GAME_FOLDER");
+        std::string folder = std::filesystem::temp_directory_path() / "saved-game-XXXXXX";
+        mFolder = given ? given : mkdtemp(folder.data());
+        mOwned = !given;
+        setenv("SAVED_GAME_FOLDER", mFolder.c_str(), 1);
+        Start();
+    }
+    ~SavedGame() override {
+        mGame.reset();
+        if (!mOwned) return;
+        unsetenv("SAVED_GAME_FOLDER");
+        std::filesystem::remove_all(mFolder);
+    }
+    void Start() {
+        mGame.reset();
+        mGame = std::make_unique<TGameDriver>(BUNDLE_FOLDER, TGameDriver::TOptions{{}, mFolder});
+        EXPECT_TRUE(mGame->RunUntil([this] { return Find("gamemode1") != nullptr; }));
+        mGame->RunFrames(10);
+    }
+
+    static TWindow* Find(const char* name) {
+        TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
+        return top ? top->GetChildWindow(name) : nullptr;
+    }
+    void Tap(const char* name) {
+        const TWindow* window = Find(name);
+        ASSERT_TRUE(window) << name;
+        const TRect rect = window->GetDeviceWindowRect();
+        mGame->Tap((rect.left + rect.right) / 2, (rect.top + rect.bottom) / 2);
+        mGame->RunFrames(10);
+    }
+    void MakePlayerWithQuietMusic() {
+        Tap("changeplayer"); // there is nobody yet, so it asks for a name
+        mGame->Type("Zoë\n");
+        mGame->RunFrames(10);
+        Tap("done");
+        Tap("options");
+        Tap("musiclevelslider"); // to its middle
+        Tap("done");
+    }
+    void ExpectPlayerWithQuietMusic() {
+        EXPECT_EQ(mGame->AskLua("GetUserName(GetCurrentUser())"), "Zoë");
+        EXPECT_NEAR(TSoundManager::GetInstance()->GetVolume(1), 0.5f, 0.02f);
+        EXPECT_FLOAT_EQ(TSoundManager::GetInstance()->GetVolume(0), 0.9f);
+    }
+
+    std::string mFolder;
+    bool mOwned;
+    std::unique_ptr<TGameDriver> mGame;
+};
+
+} // namespace
+
+TEST_F(SavedGame, IsThereAfterTheEnd) {
+    MakePlayerWithQuietMusic();
+    TUserData::GetInstance()->SetCurrLevelNum(7);
+    EXPECT_EQ(mGame->Quit(), 0);
+    Start();
+    ExpectPlayerWithQuietMusic();
+    EXPECT_EQ(TUserData::GetInstance()->GetCurrLevelNum(), 7);
+    EXPECT_NE(TUserData::GetInstance()->mLevelElem, nullptr); // the configuration came after the progress
+}
+
+TEST_F(SavedGame, IsThereAfterTheProcessWasKilled) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    mGame.reset();
+    EXPECT_EXIT(
+        {
+            Start();
+            MakePlayerWithQuietMusic();
+            raise(SIGKILL);
+        },
+        testing::KilledBySignal(SIGKILL), "");
+    Start();
+    ExpectPlayerWithQuietMusic();
+}
+
+TEST_F(SavedGame, TimeStandsWhileThePlayerIsAway) {
+    TUtils* utils = TUtils::GetInstance();
+    const uint32_t before = utils->mTimer[TUtils::kMenuTime].GetClock()->GetTime();
+    mGame->SetActive(false);
+    mGame->RunSeconds(5);
+    mGame->SetActive(true);
+    EXPECT_LT(utils->mTimer[TUtils::kMenuTime].GetClock()->GetTime(), before + 100);
+    mGame->RunSeconds(1);
+    EXPECT_GT(utils->mTimer[TUtils::kMenuTime].GetClock()->GetTime(), before + 900);
+}
