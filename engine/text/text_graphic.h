@@ -12,6 +12,7 @@
 namespace OV51 {
 
 class TTexture;
+struct TDrawSpec;
 struct TTextLine;
 struct TTextRun;
 
@@ -51,6 +52,10 @@ public:
     // target onto the screen or the current render target, in the renderer's 2D mode.
     virtual void Draw(const TVec2& position, unsigned clipBottom, float scale = 1, float alpha = 1,
                       const std::shared_ptr<TTexture>& target = nullptr);
+
+    // Draws it as a sprite: the anchor, a point of the box, lands on the spec's place, and the text turns and grows
+    // about it.
+    void         DrawSprite(const TDrawSpec& spec, const TVec2& anchor);
 
     // What changes the layout lays the text out again at once, unless said otherwise.
     virtual void SetText(const str& text);

@@ -1,6 +1,9 @@
+#include "engine/render/draw_spec.h"
 #include "engine/text/mini_vec_draw.h"
 #include "engine/text/text_graphic.h"
 #include "engine/text/text_layout.h"
+
+#include <numbers>
 
 namespace OV51 {
 
@@ -64,6 +67,14 @@ void TTextGraphic::Draw(const TVec2& position, unsigned clipBottom, float scale,
         y += float(mLinePadding + line.height);
     }
     draw->Stop();
+}
+
+void TTextGraphic::DrawSprite(const TDrawSpec& spec, const TVec2& anchor) {
+    const TVec2 axis(spec.matrix.m[0]), position(spec.matrix.m[2]);
+    const float scale = axis.Length();
+    SetRotation(std::atan2(axis.y, axis.x) * 180 / std::numbers::pi_v<float>, unsigned(anchor.x),
+                unsigned(anchor.y));
+    Draw(position - anchor, unsigned(std::ceil(float(mHeight) * scale)), scale, spec.alpha);
 }
 
 void TTextGraphic::DrawRun(const TTextRun& run, TPen* pen, bool outlinePass) const {

@@ -35,14 +35,15 @@ std::u32string GetCharacters(const str& text) {
 
 size_t TTextTag::Read(const std::u32string& text, size_t start) {
     mText.clear();
-    bool quoted = false, keepCase = false;
+    char32_t quote = 0; // the kind that is open
+    bool keepCase = false;
     size_t length = 0;
     for (size_t i = start; i < text.size(); ++i) {
         char32_t c = text[i];
-        if (c == '\'' || c == '"') quoted = !quoted;
+        if (quote ? c == quote : c == '\'' || c == '"') quote = quote ? 0 : c;
         if (c == ' ') keepCase = false;
-        if (c == ' ' && !quoted) continue;
-        if (!quoted && !keepCase && c >= 'A' && c <= 'Z') c += 'a' - 'A';
+        if (c == ' ' && !quote) continue;
+        if (!quote && !keepCase && c >= 'A' && c <= 'Z') c += 'a' - 'A';
         if (c == '=') keepCase = true;
         char bytes[8];
         mText.append(bytes, size_t(qk_utf8::to_utf8(c, bytes)));

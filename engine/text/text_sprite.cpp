@@ -1,7 +1,5 @@
 #include "engine/text/text_sprite.h"
 
-#include <numbers>
-
 namespace OV51 {
 
 OV_NOT_CREATABLE(TTextSprite)
@@ -34,11 +32,7 @@ void TTextSprite::SetFlags(unsigned flags) {
 
 void TTextSprite::DrawSprite(const TDrawSpec& spec) {
     TSprite::DrawSprite(spec);
-    const TVec2 axis(spec.matrix.m[0]), position(spec.matrix.m[2]);
-    const float scale = axis.Length();
-    mGraphic->SetRotation(std::atan2(axis.y, axis.x) * 180 / std::numbers::pi_v<float>,
-                          unsigned(mAnchorOffset.x), unsigned(mAnchorOffset.y));
-    mGraphic->Draw(position - mAnchorOffset, unsigned(std::ceil(float(mHeight) * scale)), scale, spec.alpha);
+    mGraphic->DrawSprite(spec, mAnchorOffset);
 }
 
 } // namespace OV51

@@ -107,18 +107,18 @@ TEST_F(TextLayout, ShrinksToFit) {
 }
 
 TEST_F(TextLayout, FindsLinksAndScrolls) {
-    TTextGraphic text = Make("a<a id='One' color=\"ff0000\">bc</a>d<br><a id='Two'>e", 100, 30);
+    TTextGraphic text = Make("a<a id='One' color=\"ff0000\">bc</a>d<br><a id=\"Bob's Two\">e", 100, 30);
     const TPoint onFirst = {15, 10}, beside = {5, 10}, onSecond = {5, 25};
     EXPECT_EQ(text.Pick(onFirst), "One");
     EXPECT_EQ(text.Pick(beside), "");
-    EXPECT_EQ(text.Pick(onSecond), "Two");
+    EXPECT_EQ(text.Pick(onSecond), "Bob's Two");
     EXPECT_TRUE(text.Rollover(&onFirst));
     EXPECT_FALSE(text.Rollover(&onFirst));
     EXPECT_TRUE(text.Rollover(nullptr));
 
     EXPECT_EQ(text.GetMaxScroll(), 1);
     text.mScroll = 1;
-    EXPECT_EQ(text.Pick(beside), "Two");
+    EXPECT_EQ(text.Pick(beside), "Bob's Two");
     EXPECT_EQ(TTextGraphic::stripHTMLTags("a<b>c</b> < d"), "ac < d");
 }
 
