@@ -62,7 +62,8 @@ void TLuaParticleSystem::MakeScript() {
             mFactories[operation.name] = operation.factory;
     }
     BindNatives();
-    if (isNew) mScript->DoLuaString(kLibrary);
+    if (isNew && !luaL_loadbuffer(mScript->GetState(), kLibrary, sizeof kLibrary - 1, "=particles.lua"))
+        mScript->RunFunction(0, 0);
 
     mRecordWidth = 0;
     mScript->DoLuaString(mRenderer->GetLuaInitString());

@@ -239,11 +239,11 @@ bool TAnimatedTexture::IsRotated() {
 // Pixels are the sheet's, or without one the current tile's
 
 TTexture* TAnimatedTexture::GetPixelTexture() {
+    LoadOnDemand();
     return mSheet ? mSheet.get() : GetCurrentFrameTexture().get();
 }
 
 bool TAnimatedTexture::Lock(TColor32** pixels, unsigned* pitch, ELockModes mode) {
-    LoadOnDemand();
     TTexture* texture = GetPixelTexture();
     if (!texture || !texture->Lock(pixels, pitch, mode)) return false;
     mLocked = std::static_pointer_cast<TTexture>(texture->shared_from_this());
