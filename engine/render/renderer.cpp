@@ -172,12 +172,12 @@ void TRenderer::DrawIndexedVertices(int drawType, const TVertexSet& verts, const
         return;
     }
     if (mData->mEffect->CheckDirty()) Flush();
-    for (TEffect* effect = mData->mEffect.get(); effect;) {
+    const bool severalPasses = mData->mEffect->GetNextPass() != nullptr;
+    for (TEffect* effect = mData->mEffect.get(); effect; effect = effect->GetNextPass().get()) {
         mImpl->SetTexture(mData->SetTexture(effect->GetTexture()));
         if (effect->Commit(mImpl.get(), mData.get()))
             effect->Draw(mData.get(), drawType, verts, indices, count);
-        effect = effect->GetNextPass().get();
-        if (effect) Flush();
+        if (severalPasses) Flush();
     }
 }
 

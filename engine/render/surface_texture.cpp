@@ -180,11 +180,14 @@ void TSurfaceTexture::CopyPixels(int x, int y, const TRect* source, std::shared_
 void TSurfaceTexture::Clear() {
     LoadOnDemand();
     if (GetLoadState() != kLoaded) return;
+    TRenderer* renderer = TRenderer::GetInstance();
     const TPoint size = mData->InternalSize();
-    if (IsRenderTarget())
-        TRenderer::GetInstance()->FillRect(TRect{0, 0, size.x, size.y}, TColor(), GetRef());
-    else
+    if (IsRenderTarget()) {
+        renderer->FillRect(TRect{0, 0, size.x, size.y}, TColor(), GetRef());
+    } else {
+        renderer->Flush();
         mData->Clear();
+    }
 }
 
 // Locked pixels come in the texture's own order; files are written from TColor32.
@@ -219,8 +222,10 @@ bool TSurfaceTexture::Lock(TColor32** pixels, unsigned* pitch, ELockModes mode) 
     if (IsLocked()) return false;
     if (qkThreadId() == 0) LoadOnDemand();
     if (GetLoadState() != kLoaded || (IsRenderTarget() && mode != kReadOnly)) return false;
-    TMutex& mutex = TRenderer::GetInstance()->GetRenderMutex();
+    TRenderer* renderer = TRenderer::GetInstance();
+    TMutex& mutex = renderer->GetRenderMutex();
     mutex.Lock();
+    if (mode != kReadOnly) renderer->Flush(); // what is drawn already shows the old pixels
     if (mData->Lock(pixels, pitch, mode)) {
         mData->Set(TTextureData::kLocked);
         return true;

@@ -84,6 +84,19 @@ TEST_F(Renderer, PicturesOfOneSheetAreOneCall) {
     }
 }
 
+TEST_F(Renderer, EachPassKeepsItsState) {
+    const auto grey = Plain(8, 8, {0.4f, 0.4f, 0.4f, 1});
+    const auto next = T2dEffect::Create();
+    next->SetTexture(grey);
+    next->SetBlendMode(TEffect::kBlendAdditive);
+    const auto effect = mRenderer->GetDefault2dEffect();
+    effect->SetNextPass(next);
+    const TImage screen = Draw([&] {
+        for (int x = 10; x < 60; x += 10) grey->DrawSprite(float(x), 10);
+    });
+    for (int x = 10; x < 60; x += 10) EXPECT_EQ(screen.At(x, 10).Red(), 204) << x;
+}
+
 TEST_F(Renderer, DrawsInTheSameStateNeedNoStateCalls) {
     const auto texture = Plain(16, 16, kRed);
     const TLitVert fan[4] = {};

@@ -40,6 +40,16 @@ protected:
         return picture;
     }
 
+    static void Paint(const std::shared_ptr<TTexture>& texture, TColor32 color) {
+        TColor32* pixels;
+        unsigned pitch;
+        ASSERT_TRUE(texture->Lock(&pixels, &pitch, TTexture::kWriteOnly));
+        for (int y = 0; y < texture->GetHeight(); ++y)
+            std::fill_n(pixels + size_t(y) * pitch, texture->GetWidth(),
+                        TColor32(color.Blue(), color.Green(), color.Red(), color.Alpha())); // GL's order
+        texture->Unlock();
+    }
+
     TTempFolder mFolder;
     TAssetManager mAssets;
 };
@@ -246,9 +256,28 @@ TEST_F(Textures, ARegionDrawsItsPartHoweverItIsStored) {
 
 TEST_F(Textures, NothingForeignBleedsInAtTheEdgeOfAScaledPicture) {
     Save("flat.png", Flat(5, 5, TColor32(200, 100, 50, 255)));
-    const TImage image = Draw([] { TTexture::Get("user:flat")->DrawSprite(100, 100, 1, 20); });
-    for (int i = 51; i < 149; ++i) {
-        ASSERT_EQ(image.At(i, 148), TColor32(200, 100, 50, 255)) << i;
-        ASSERT_EQ(image.At(148, i), TColor32(200, 100, 50, 255)) << i;
+    const auto loaded = TTexture::Get("user:flat");
+    const auto written = TTexture::Create(5, 5, true, TTexture::kPlain, "");
+    Paint(written, TColor32(200, 100, 50, 255));
+    for (const auto& texture : {loaded, written}) {
+        const TImage image = Draw([&] { texture->DrawSprite(100, 100, 1, 20); });
+        for (int i = 51; i < 149; ++i) {
+            ASSERT_EQ(image.At(i, 148), TColor32(200, 100, 50, 255)) << i;
+            ASSERT_EQ(image.At(148, i), TColor32(200, 100, 50, 255)) << i;
+        }
     }
+}
+
+TEST_F(Textures, WhatIsDrawnKeepsThePixelsOfItsMoment) {
+    const TColor32 kRed(255, 0, 0, 255), kBlue(0, 0, 255, 255);
+    const auto texture = TTexture::Create(8, 8, true, TTexture::kPlain, "");
+    Paint(texture, kRed);
+    const TImage image = Draw([&] {
+        texture->DrawSprite(10, 10);
+        Paint(texture, kBlue);
+        texture->DrawSprite(30, 10);
+        texture->Clear();
+    });
+    EXPECT_EQ(image.At(10, 10), kRed);
+    EXPECT_EQ(image.At(30, 10), kBlue);
 }

@@ -283,7 +283,7 @@ void TGLESTextureData::Unlock() {
             for (TColor32& pixel : changed) pixel.SetAlpha(255);
         if (!Has(kSlow)) {
             for (TColor32& c : changed) c = TColor32(c.Blue(), c.Green(), c.Red(), c.Alpha());
-            Upload(0, 0, mInternalWidth, mInternalHeight, changed.data(), mInternalWidth);
+            Upload(0, 0, mWidth, mHeight, changed.data(), mInternalWidth);
         }
     }
     mLockBuffer = {};
