@@ -98,6 +98,8 @@ void TSdlDisplay::ApplyMode() {
         if (current) SetCurrentContext(true);
         return;
     }
+    SDL_SetWindowFullscreen(mWindow, mode.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (mode.fullScreen) return;
     const TPoint size = FitOnScreen(mode.width, mode.height);
     int width = 0, height = 0;
     SDL_GetWindowSize(mWindow, &width, &height);

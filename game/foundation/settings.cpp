@@ -176,7 +176,7 @@ void TSettings::InitGameToSettings() {
     THandheldPlatform::TDisplayMode mode;
     mode.display.width = 1024;
     mode.display.height = 768;
-    mode.display.fullScreen = mPrefs.GetInt("fullscreen", 1, kAllUsers) == 1;
+    mode.display.fullScreen = mPrefs.GetInt("fullscreen", 0, kAllUsers) == 1;
     mode.display.deviceWidth = mode.display.deviceHeight = INT32_MIN; // the display fills them in
     mode.orientation = THandheldPlatform::TDisplayMode::kLandscape;
     THandheldPlatform::GetInstance().SetDisplay(mode);
