@@ -1,6 +1,7 @@
 #include "engine/core/platform.h"
 #include "engine/core/random.h"
 #include "engine/particles/lua_particle_system.h"
+#include "engine/render/animated_texture.h"
 #include "engine/render/effect.h"
 #include "tests/support/gl_test.h"
 #include "tests/support/test_bundle.h"
@@ -226,6 +227,25 @@ TEST_F(Particles, StandWhereTheyShould) {
     for (const auto& [x, y] : {std::pair{77, 100}, {121, 100}, {100, 87}, {100, 111}})
         EXPECT_EQ(image.At(x, y), black);
     EXPECT_EQ(mRenderer->GetDefault2dEffect()->GetBlendMode(), TEffect::kBlendNormal);
+}
+
+TEST_F(Particles, ShowTheFramesThatTheyName) {
+    TFile::ScanFolderForResources(str(TESTS_FOLDER) + "/bundle/assets", ".");
+    RegisterAnimationAssets();
+    TLuaParticleSystem system;
+    system.Load("SetNumParticles(4) SetTexture('people/visitor')\n"
+                "pFrame:Init(4) pPosition:Init(Vec2(100.5, 100.5)) CreateParticles(1)\n"
+                "pFrame:Init(6) pPosition:Init(Vec2(200.5, 100.5)) CreateParticles(1)");
+    const auto visitor = TAnimatedTexture::Get("people/visitor");
+    const TImage particles = Draw([&] { system.Draw({0, 0, 0}); });
+    const TImage frames = Draw([&] {
+        for (const auto& [frame, x] : {std::pair{4, 100.0f}, {6, 200.0f}}) {
+            visitor->SetCurrentFrame(frame);
+            visitor->GetCurrentFrameTexture()->DrawSprite(x, 100);
+        }
+    });
+    EXPECT_EQ(particles.pixels, frames.pixels);
+    EXPECT_NE(particles.At(100, 100), particles.At(0, 0));
 }
 
 TEST_F(Particles, AreAllDrawnHoweverManyThereAre) {
