@@ -15,8 +15,11 @@ struct TEvent {
     enum EType {
         kQuit = 0,
         kMouseDown = 1,
+        kExtendedMouse = 2, // value: TPlatform::ExtendedMouseEvents
         kMouseUp = 3,
         kMouseMove = 4,
+        kMouseLeave = 5, // the pointer has left the game
+        kMouseHover = 6, // it has stood still for a while
         kKeyDown = 7,
         kKeyUp = 8,
         kChar = 9,

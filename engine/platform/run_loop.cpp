@@ -1,6 +1,7 @@
 #include "engine/platform/run_loop.h"
 
 #include "engine/network/main_thread_work.h"
+#include "engine/platform/handheld_platform.h"
 #include "engine/windows/text_edit.h"
 
 #include <SDL.h>
@@ -37,11 +38,14 @@ TRunLoop::TRunLoop(TApplication& application)
         event.type = SDL_USEREVENT; // says nothing; it only ends the wait
         SDL_PushEvent(&event);
     });
-    TTextEdit::SetKeyboard([](bool show, TTextEdit::eKeyboard) {
+    TTextEdit::SetKeyboard([](bool show, TTextEdit::eKeyboard kind) {
+        THandheldPlatform& platform = THandheldPlatform::GetInstance();
+        const bool isAddress = kind == TTextEdit::kUrlKeyboard || kind == TTextEdit::kEmailKeyboard;
         if (show)
-            TKeyboardController::Expose();
+            platform.ExposeKeyboard(THandheldPlatform::EKeyboardType(kind),
+                                    isAddress ? THandheldPlatform::kNone : THandheldPlatform::kSentences);
         else
-            TKeyboardController::Hide();
+            platform.HideKeyboard();
     });
 }
 

@@ -72,6 +72,7 @@ public:
     unsigned     GetFlags() const { return mFlags; }
     TColor       GetColor() const { return mColor; }
     unsigned     GetLineHeight() const { return mLineHeight; } // after shrinking
+    unsigned     GetRequestedLineHeight() const { return mRequestedLineHeight; }
     unsigned     GetWidth() const { return mWidth; }
     unsigned     GetHeight() const { return mHeight; }
     float        GetAngleOfRotation() const; // radians

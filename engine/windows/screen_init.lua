@@ -41,7 +41,8 @@
 --                    most), ignore (characters refused), password = true, keyboard ('email', 'number', 'url')
 --   Slider           value (0 to 1), image (the thumb), back (a picture behind it), scale (1), vertical = true
 --   ScrollingWindow  holds more than the window around it shows; the finger moves it. decay (0)
---   Sprite, AnimatedSprite   no windows but pictures in the script's own tree, which native code draws
+--   Sprite, AnimatedSprite   no windows but pictures in a tree of their own, drawn over all screens until
+--                    RemoveSprite(name). name, layer, image, visible, alpha, flags, tint, and x, y, scale, rotate
 --
 -- BETWEEN the entries of a table, and until its end:
 --   SetStyle(t)      what windows don't say themselves is looked up in t
@@ -333,8 +334,9 @@ end
 
 function DoSprite(t)
   if not _CreateSprite(t) then return end
-  RunEntries(t)
-  _PostCreateSprite(t)
+  local ok, problem = pcall(RunEntries, t)
+  _PostCreateSprite(t) -- also after an error, else all further sprites would go into this one
+  if not ok then error(problem, 0) end
 end
 
 function SetStyle(t)

@@ -52,7 +52,8 @@ TTextGraphic* TText::GetGraphic() const {
     const TFontStyle font;
     std::unique_ptr<TTextGraphic> graphic(
         mGraphic ? TTextGraphic::Create(mGraphic->GetText(), width, height, mGraphic->GetFlags(),
-                                        mGraphic->GetFont(), mGraphic->GetLineHeight(), mGraphic->GetColor())
+                                        mGraphic->GetFont(), mGraphic->GetRequestedLineHeight(),
+                                        mGraphic->GetColor())
                  : TTextGraphic::Create(str(), width, height, 0, font.file, unsigned(font.size), font.color));
     if (mGraphic) graphic->mScroll = mGraphic->mScroll;
     mGraphic = std::move(graphic);

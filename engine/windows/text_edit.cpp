@@ -1,6 +1,7 @@
 #include "engine/windows/text_edit.h"
 
 #include "engine/core/event.h"
+#include "engine/text/text_graphic.h"
 
 namespace OV51 {
 
@@ -34,18 +35,30 @@ void TTextEdit::Init(TWindowStyle& style) {
 
 void TTextEdit::SetText(str text) {
     mEntry = text;
+    mCursor = mEntry.length_u();
     ShowEntry();
 }
 
 // What the player writes is no markup.
+str TTextEdit::GetShown(const str& text) const {
+    return mPassword ? str::dupchar(unsigned(text.length_u()), '*') : WithoutMarkup(text);
+}
+
 void TTextEdit::ShowEntry() {
-    str shown = mPassword ? str::dupchar(unsigned(mEntry.length_u()), '*') : WithoutMarkup(mEntry);
-    if (mFocused) shown += "<cursor>";
-    TText::SetText(shown);
+    TText::SetText(GetShown(mEntry.substr(0, mCursor)) + (mFocused ? "<cursor>" : "") +
+                   GetShown(mEntry.substr(mCursor)));
+}
+
+void TTextEdit::Edit(const str& text, int cursor) {
+    SetText(text);
+    mCursor = cursor;
+    ShowEntry();
+    SendMessage(TMessage::kTextEditChanged, mName);
 }
 
 bool TTextEdit::KeyHit(eKeyType type, int) {
-    return type == kBackspace || (type == kCharacter && (mLength <= 0 || mEntry.length_u() < mLength));
+    return type == kBackspace || type == kAccepted ||
+           (type == kCharacter && (mLength <= 0 || mEntry.length_u() < mLength));
 }
 
 // A key that edits comes as a key event and as a character with the same code: characters are taken here, all
@@ -53,19 +66,42 @@ bool TTextEdit::KeyHit(eKeyType type, int) {
 bool TTextEdit::OnChar(int character) {
     if (character < ' ' || character == TEvent::kBackspace) return true;
     if (mIgnore.find(character) >= 0 || !KeyHit(kCharacter, character)) return true;
-    SetText(mEntry + character);
-    SendMessage(TMessage::kTextEditChanged, mName);
+    Edit(mEntry.substr(0, mCursor) + character + mEntry.substr(mCursor), mCursor + 1);
     return true;
 }
 
 bool TTextEdit::OnKeyDown(int key, unsigned) {
     if (key == TEvent::kEnter) return KeyHit(kEnter, key); // else it presses the default button
     if (key != TEvent::kBackspace) return key != TEvent::kEscape;
-    if (KeyHit(kBackspace, key) && !mEntry.empty()) {
-        SetText(mEntry.substr(0, mEntry.length_u() - 1));
-        SendMessage(TMessage::kTextEditChanged, mName);
-    }
+    if (KeyHit(kBackspace, key) && mCursor > 0)
+        Edit(mEntry.substr(0, mCursor - 1) + mEntry.substr(mCursor), mCursor - 1);
     return true;
+}
+
+// The touch that brings the keyboard is rarely meant for one letter.
+bool TTextEdit::OnMouseDown(const TPoint& point) {
+    mCursor = mFocused ? FindPlace(point) : mEntry.length_u();
+    ShowEntry();
+    return true;
+}
+
+// The gap between two characters that lies nearest to the point. In a text of several lines it is always the end.
+int TTextEdit::FindPlace(const TPoint& point) const {
+    const TTextGraphic& shown = *GetGraphic();
+    const int length = mEntry.length_u();
+    if (shown.GetLineCount() != 1) return length;
+    TRect bounds, part;
+    shown.GetTextBounds(&bounds);
+    TTextGraphic before(str(), shown.GetWidth(), shown.GetHeight(), TTextGraphic::kNoWrap, shown.GetFont(),
+                        shown.GetLineHeight(), shown.GetColor());
+    for (int place = 0, x = bounds.left; place < length; ++place) {
+        before.SetText(GetShown(mEntry.substr(0, place + 1)));
+        before.GetTextBounds(&part);
+        const int next = bounds.left + part.Width();
+        if (point.x < (x + next) / 2) return place;
+        x = next;
+    }
+    return length;
 }
 
 void TTextEdit::OnSetFocus(TWindow*) {

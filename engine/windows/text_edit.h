@@ -6,8 +6,8 @@
 
 namespace OV51 {
 
-// A text that the player writes, one character after the other at its end. Its parent hears of each change
-// (kTextEditChanged). Touched, it takes the focus and brings up the keyboard.
+// A text that the player writes. Its parent hears of each change (kTextEditChanged). Touched, it takes the focus and
+// brings up the keyboard, and writing goes on at its end; touched again, at that place.
 class TTextEdit : public TText {
     OV_CLASS(TTextEdit, TText)
 public:
@@ -22,7 +22,7 @@ public:
     virtual bool KeyHit(eKeyType type, int key);
 
     bool CanAcceptFocus() const override { return true; }
-    bool OnMouseDown(const TPoint&) override { return true; }
+    bool OnMouseDown(const TPoint& point) override;
     bool OnMouseUp(const TPoint&) override { return true; }
     bool OnChar(int character) override;
     bool OnKeyDown(int key, unsigned modifiers) override;
@@ -37,8 +37,12 @@ protected:
 
 private:
     void ShowEntry();
+    str GetShown(const str& text) const; // as markup
+    int FindPlace(const TPoint& point) const;
+    void Edit(const str& text, int cursor);
 
     str mEntry;
+    int mCursor = 0; // so many characters stand before it
     str mIgnore;
     int mLength = 0; // characters at most; 0: any number
     eKeyboard mKeyboard = kDefaultKeyboard;

@@ -10,12 +10,16 @@ namespace OV51 {
 
 namespace {
 
-bool Offer(TWindow* window, int type, const TPoint& point) {
-    switch (type) {
+bool Offer(TWindow* window, const TEvent& event, const TPoint& point) {
+    switch (event.type) {
     case TEvent::kMouseDown:
         return window->OnMouseDown(point);
+    case TEvent::kExtendedMouse:
+        return window->OnExtendedMouseEvent(point, TPlatform::ExtendedMouseEvents(event.value));
     case TEvent::kMouseUp:
         return window->OnMouseUp(point);
+    case TEvent::kMouseHover:
+        return window->OnMouseHover(point);
     default:
         return window->OnMouseMove(point);
     }
@@ -27,9 +31,14 @@ bool TWindowManager::HandleEvent(const TEvent* event) {
     if (TAssetManager* assets = TAssetManager::GetInstance()) assets->Idle();
     switch (event->type) {
     case TEvent::kMouseDown:
+    case TEvent::kExtendedMouse:
     case TEvent::kMouseUp:
     case TEvent::kMouseMove:
-        return HandleMouse(event->type, event->point);
+    case TEvent::kMouseHover:
+        return HandleMouse(*event);
+    case TEvent::kMouseLeave:
+        SetMouseOver(nullptr);
+        return false;
     case TEvent::kKeyDown:
     case TEvent::kKeyUp:
     case TEvent::kChar:
@@ -39,32 +48,34 @@ bool TWindowManager::HandleEvent(const TEvent* event) {
     }
 }
 
-bool TWindowManager::HandleMouse(int type, const TPoint& point) {
+bool TWindowManager::HandleMouse(const TEvent& event) {
     TWindow* taker = mMouseListener ? mMouseListener : mMouseOwner;
-    if (type == TEvent::kMouseUp) mMouseOwner = nullptr;
-    if (taker) return Offer(taker, type, taker->ScreenToClient(point));
+    if (event.type == TEvent::kMouseUp) mMouseOwner = nullptr;
+    if (taker) return Offer(taker, event, taker->ScreenToClient(event.point));
 
     TModalWindow* top = GetTopModalWindow();
-    taker = top ? SendMouse(top, type, point) : nullptr;
-    if (type == TEvent::kMouseDown) {
+    taker = top ? SendMouse(top, event) : nullptr;
+    // A screen that the touch has opened has the mouse and the focus now.
+    if (GetTopModalWindow() != top) return taker != nullptr;
+    if (event.type == TEvent::kMouseDown) {
         mMouseOwner = taker;
         if (taker && taker->CanAcceptFocus()) MoveFocus(taker);
     }
-    if (type == TEvent::kMouseMove) SetMouseOver(taker);
+    if (event.type == TEvent::kMouseMove) SetMouseOver(taker);
     return taker != nullptr;
 }
 
 // Asks the windows under the point from the front to the back, children before their parent. Gives the one that
 // used the event.
-TWindow* TWindowManager::SendMouse(TWindow* window, int type, const TPoint& point) {
+TWindow* TWindowManager::SendMouse(TWindow* window, const TEvent& event) {
     constexpr unsigned kReachable = TWindow::kEnabled | TWindow::kVisible;
-    const TPoint client = window->ScreenToClient(point);
+    const TPoint client = window->ScreenToClient(event.point);
     if ((window->GetFlags() & kReachable) != kReachable || !window->IsInside(client)) return nullptr;
     const std::vector<TWindow*> children = window->GetChildren();
     for (auto child = children.rbegin(); child != children.rend(); ++child)
         if (!(*child)->HasFlag(TWindow::kModal))
-            if (TWindow* taker = SendMouse(*child, type, point)) return taker;
-    return Offer(window, type, client) ? window : nullptr;
+            if (TWindow* taker = SendMouse(*child, event)) return taker;
+    return Offer(window, event, client) ? window : nullptr;
 }
 
 void TWindowManager::SetMouseOver(TWindow* window) {

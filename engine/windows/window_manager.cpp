@@ -4,6 +4,7 @@
 #include "engine/core/system.h"
 #include "engine/render/display.h"
 #include "engine/render/renderer.h"
+#include "engine/render/sprite.h"
 #include "engine/script/bind.h"
 #include "engine/windows/screen.h"
 #include "engine/windows/window_script.h"
@@ -78,6 +79,7 @@ void TWindowManager::DrawStack() {
     const TPoint device = GetDeviceSize();
     for (TModalWindow* modal : std::vector<TModalWindow*>(mStack))
         if (!mTopModalOnly || modal == mStack.back()) DrawWindow(modal, {0, 0, device.x, device.y});
+    DrawScriptSprites();
     if (mOverlay) DrawWindow(mOverlay, {0, 0, device.x, device.y});
     renderer->EndDraw(true);
 }
@@ -100,6 +102,18 @@ void TWindowManager::DrawWindow(TWindow* window, const TRect& visible) {
     for (TWindow* child : std::vector<TWindow*>(window->GetChildren()))
         if (!child->HasFlag(TWindow::kModal)) DrawWindow(child, clipped);
     inOwnArea(&TWindow::PostDraw);
+}
+
+// Scripts place them in the game's area, over whatever screens are open.
+void TWindowManager::DrawScriptSprites() {
+    if (!mScript || mScript->GetRootSprite()->GetChildren().empty()) return;
+    const TPoint offset = GetGameOffset(), size = GetGameSize();
+    TRenderer::GetInstance()->PushViewport({offset.x, offset.y, offset.x + size.x, offset.y + size.y});
+    {
+        TBegin2d in2d;
+        mScript->GetRootSprite()->Draw({});
+    }
+    TRenderer::GetInstance()->PopViewport();
 }
 
 // The modal stack
@@ -127,10 +141,14 @@ void TWindowManager::PopModal(str name) {
     if (found == mStack.rend()) return;
     const TModalWindow* last = *found;
     while (IsOpen(last)) PopTop();
-    if (TModalWindow* top = GetTopModalWindow()) {
-        top->GetClock()->Start();
-        MoveFocus(top);
-    }
+    ResumeTop();
+}
+
+void TWindowManager::ResumeTop() {
+    TModalWindow* top = GetTopModalWindow();
+    if (!top) return;
+    top->GetClock()->Start();
+    MoveFocus(top);
 }
 
 void TWindowManager::PopTop() {
@@ -179,6 +197,9 @@ void TWindowManager::DispatchMessages() {
 
 void TWindowManager::Deliver(const TMessage& message) {
     TWindow* window = message.target;
+    // What was pressed together with the button that has opened a screen lies below that screen now.
+    const TWindow* modal = window->HasFlag(TWindow::kModal) ? window : window->FindParentModal();
+    if (message.type == TMessage::kButtonPress && modal != GetTopModalWindow()) return;
     while (!window->OnMessage(message)) {
         TWindow* parent = window->HasFlag(TWindow::kModal) ? nullptr : window->GetParent();
         if (!parent) {
@@ -207,11 +228,13 @@ void TWindowManager::SafeDestroyWindow(TWindow* window) {
 }
 
 void TWindowManager::DeleteDestroyed() {
+    const size_t open = mStack.size();
     while (!mToDestroy.empty()) {
         TWindow* window = mToDestroy.front();
         mToDestroy.erase(mToDestroy.begin());
         delete window;
     }
+    if (mStack.size() < open) ResumeTop(); // a screen was destroyed rather than popped
 }
 
 void TWindowManager::Forget(TWindow* window) {

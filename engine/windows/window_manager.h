@@ -81,15 +81,17 @@ private:
 
     void Forget(TWindow* window); // it is going
     void PopTop();
+    void ResumeTop();
     void DispatchMessages();
     void Deliver(const TMessage& message);
     void DeleteDestroyed();
     void DrawWindow(TWindow* window, const TRect& visible);
+    void DrawScriptSprites();
 
     // window_input.cpp
-    bool HandleMouse(int type, const TPoint& point);
+    bool HandleMouse(const TEvent& event);
     bool HandleKey(const TEvent& event);
-    TWindow* SendMouse(TWindow* window, int type, const TPoint& point);
+    TWindow* SendMouse(TWindow* window, const TEvent& event);
     void SetMouseOver(TWindow* window);
     void MoveFocus(TWindow* window);
 

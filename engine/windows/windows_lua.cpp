@@ -143,13 +143,15 @@ int MakeWindow(lua_State* state) {
     lua_pushvalue(state, 2);
     const TLuaTable table(state);
     const str typeName = table.GetString("typename");
-    TWindow* window = Script()->CreateWindow(typeName);
+    TWindow* window = parent ? Script()->CreateWindow(typeName) : nullptr;
     if (!window) {
         lua_pushnil(state);
-        qkWriteDbg(str::getFormatted("There is no window type %s.", typeName));
+        qkWriteDbg(str::getFormatted(parent ? "There is no window type %s."
+                                            : "There is no screen open to hold a window of type %s.",
+                                     typeName));
         return 1;
     }
-    if (parent) parent->AdoptChild(window);
+    parent->AdoptChild(window);
     TWindowStyle style(table);
     window->Init(style);
     lua_pushnumber(state, window->GetSerial());

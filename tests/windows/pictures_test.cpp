@@ -37,6 +37,15 @@ TEST_F(ScreenPictures, EveryPictureFormat) {
     Expect("picture_screen");
 }
 
+TEST_F(ScreenPictures, SpritesOfScriptsLieOverTheScreen) {
+    Run("Sprite{ name = 'sign', image = 'ui/white', tint = Color(1, 0, 0), x = 100, y = 100 }()");
+    mManager.DrawStack();
+    EXPECT_EQ(ReadScreen().At(100, 100), TColor32(TColor{1, 0, 0, 1}));
+    Run("RemoveSprite('sign')");
+    mManager.DrawStack();
+    EXPECT_NE(ReadScreen().At(100, 100), TColor32(TColor{1, 0, 0, 1}));
+}
+
 TEST_F(ScreenPictures, SwappedScreen) {
     Tap("second");
     Frame(2);

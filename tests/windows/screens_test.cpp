@@ -116,6 +116,31 @@ TEST_F(Screens, CommandsWaitForTheirDialogs) {
     EXPECT_EQ(Eval("answer"), "yesyes");
 }
 
+TEST_F(Screens, TwoPressesAtOnceOpenOneDialog) {
+    AddScript("menu.lua",
+              "MakeDialog{ name = 'menu', Button{ name = 'ask', w = 50, h = 50, command = function()"
+              " DoModal('panel.lua') end } }");
+    Start("while true do DoModal('menu.lua') end");
+    Tap("ask");
+    Tap("ask");
+    Frame();
+    Run("CloseWindow()");
+    Frame(3);
+    EXPECT_EQ(Top(), "menu");
+}
+
+TEST_F(Screens, ADestroyedScreenLeavesTheOneBelowAtWork) {
+    Start("DoModal('panel.lua')");
+    TModalWindow* panel = mManager.GetTopModalWindow();
+    Run("DoModalString([[MakeDialog{ name = 'second', Window{} }]]) after = true");
+    mManager.SafeDestroyWindow(mManager.GetTopModalWindow());
+    Frame(2);
+    EXPECT_EQ(mManager.GetTopModalWindow(), panel);
+    EXPECT_FALSE(panel->GetClock()->IsPaused());
+    EXPECT_EQ(mManager.GetFocus(), panel);
+    EXPECT_EQ(Eval("after"), "true");
+}
+
 TEST_F(Screens, ABrokenCommandHurtsOnlyItself) {
     AddScript("menu.lua",
               "MakeDialog{ Button{ name = 'bad', w = 50, h = 50, command = function() error('oops') end },"

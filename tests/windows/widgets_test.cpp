@@ -1,4 +1,5 @@
 #include "engine/render/sprite.h"
+#include "engine/text/text_graphic.h"
 #include "engine/windows/button.h"
 #include "engine/windows/image.h"
 #include "engine/windows/lua_console.h"
@@ -70,7 +71,8 @@ TEST_F(Widgets, AButtonIsPressedOnlyWhenTheFingerLeavesItInside) {
 }
 
 TEST_F(Widgets, EntriesTakeEachKeyOnce) {
-    Show("TextEdit{ name = 'e', label = 'ab', length = 4, ignore = 'x', w = 100, h = 30 },"
+    Show("TextEdit{ name = 'e', label = 'ab', length = 4, ignore = 'x', w = 100, h = 30, font = { "
+         "'__DEFAULT', 20 } },"
          "Button{ name = 'ok', y = 50, w = 10, h = 10, default = true }");
     bool shown = false;
     TTextEdit::SetKeyboard([&](bool show, TTextEdit::eKeyboard) { shown = show; });
@@ -88,6 +90,13 @@ TEST_F(Widgets, EntriesTakeEachKeyOnce) {
     Run("SetLabel('e', 'new')");
     EXPECT_EQ(Eval("GetLabel('e')"), "new");
     EXPECT_EQ(Log(), "nil");
+    TRect bounds;
+    Find("e")->GetCast<TText>()->GetTextBounds(&bounds);
+    Tap(bounds.left + 2, 10); // writing goes on where it is touched
+    for (int key : {int(TEvent::kBackspace), int('a')}) Type(key);
+    Tap(bounds.left + 2 * bounds.right / 3, 10);
+    Type(TEvent::kBackspace);
+    EXPECT_EQ(Eval("GetLabel('e')"), "aew");
     Run("DoModalString([[MakeDialog{ Window{} }]])");
     EXPECT_FALSE(shown);
     TTextEdit::SetKeyboard([](bool, TTextEdit::eKeyboard) {});
@@ -138,6 +147,51 @@ TEST_F(Widgets, TouchesGoToWhatLiesBehindUnlessHandled) {
     EXPECT_EQ(Log(), "3behind ");
 }
 
+TEST_F(Widgets, TextShrunkToFitGrowsWithItsWindow) {
+    Show("Text{ name = 't', w = 30, h = 40, autoshrink = true, label = '#abcdefgh', font = { '__DEFAULT', 30 "
+         "} }");
+    auto* text = Find("t")->GetCast<TText>();
+    EXPECT_LT(text->GetGraphic()->GetLineHeight(), 30u);
+    text->SetWindowSize(300, 40);
+    EXPECT_EQ(text->GetGraphic()->GetLineHeight(), 30u);
+}
+
+// A window that opens a screen, or notes what else the mouse does.
+class TDoor : public TWindow {
+    OV_CLASS(TDoor, TWindow)
+public:
+    bool CanAcceptFocus() const override { return true; }
+    bool OnMouseDown(const TPoint&) override {
+        TWindowManager::GetInstance()->GetScript()->DoLuaString(
+            "DoModalString([[MakeDialog{ name = 'room', Window{} }]])");
+        return true;
+    }
+    bool OnMouseUp(const TPoint&) override { return mNotes += "up ", true; }
+    bool OnExtendedMouseEvent(const TPoint& point, TPlatform::ExtendedMouseEvents kind) override {
+        return mNotes += str::getFormatted("%d at %d ", int(kind), point.x).get_utf8(), true;
+    }
+    bool OnMouseHover(const TPoint&) override { return mNotes += "hover ", true; }
+
+    std::string mNotes;
+};
+OV_DYNAMIC_CREATE(TDoor, TWindow)
+
+TEST_F(Widgets, ATouchThatOpensAScreenEndsThere) {
+    mManager.AddWindowType("Door", TDoor::ClassId());
+    Show("Door{ name = 'door', x = 10 }");
+    auto* door = Find("door")->GetCast<TDoor>();
+    TEvent event;
+    event.type = TEvent::kExtendedMouse;
+    event.value = 1;
+    event.point = {30, 5};
+    EXPECT_TRUE(mManager.HandleEvent(&event));
+    Send(TEvent::kMouseHover, 30, 5);
+    EXPECT_EQ(door->mNotes, "1 at 20 hover ");
+    Tap(30, 5);
+    EXPECT_EQ(door->mNotes, "1 at 20 hover ");
+    EXPECT_EQ(mManager.GetFocus(), mManager.GetTopModalWindow());
+}
+
 TEST_F(Widgets, TheConsoleRunsLuaInCheatModeOnly) {
     const auto type = [](int key) {
         TEvent event;
@@ -172,6 +226,11 @@ TEST_F(Widgets, SpritesOfScriptsHangBelowOneRoot) {
     EXPECT_EQ(root->GetChildSprite("cart")->GetChildren().size(), 2u);
     Run("RemoveSprite('wheel') RemoveSprite('cart')");
     EXPECT_EQ(root->GetChildren().size(), 1u);
+    testing::internal::CaptureStderr();
+    Run("Sprite{ name = 'bad', function() error('oops') end }()");
+    testing::internal::GetCapturedStderr();
+    Run("Sprite{ name = 'good' }()");
+    EXPECT_EQ(root->GetChildSprite("good")->GetParent(), root.get());
 }
 
 TEST_F(Widgets, ThePanelForOtherGamesOpensTheirPage) {
