@@ -312,7 +312,7 @@ void TRenderer::SetCaptureTexture(const std::shared_ptr<TTexture>& texture) {
     const TPoint size = mImpl->GetRenderTargetDims();
     if (!texture)
         mData->mCaptureTexture = nullptr;
-    else if (TPoint{texture->GetWidth(), texture->GetHeight()} == size)
+    else if (texture->IsSurfaceTexture() && TPoint{texture->GetWidth(), texture->GetHeight()} == size)
         mData->mCaptureTexture = texture;
 }
 

@@ -84,7 +84,7 @@ public:
     // "initcache" makes the buffers of the next draws now.
     void   SetOption(const str& name, const str& value);
 
-    // The next presented frame is copied into this texture, which must be as large as the game's screen.
+    // The next presented frame is copied into this texture. Only a surface as large as the game's screen is taken.
     void                      SetCaptureTexture(const std::shared_ptr<TTexture>& texture);
     std::shared_ptr<TTexture> GetCaptureTexture() const;
 
