@@ -87,7 +87,7 @@ void TText::SetScroll(float vertical, float) {
 }
 
 void TText::Draw() {
-    if (GetText().empty()) return;
+    if (GetGraphic()->GetText().empty()) return;
     TBegin2d in2d;
     GetGraphic()->Draw({0, 0}, unsigned(mRect.Height()));
 }

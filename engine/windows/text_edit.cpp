@@ -45,8 +45,9 @@ str TTextEdit::GetShown(const str& text) const {
 }
 
 void TTextEdit::ShowEntry() {
-    TText::SetText(GetShown(mEntry.substr(0, mCursor)) + (mFocused ? "<cursor>" : "") +
-                   GetShown(mEntry.substr(mCursor)));
+    str shown = GetShown(mEntry.substr(0, mCursor));
+    if (mFocused) shown += mEntry.empty() ? "<cursor> " : "<cursor>"; // alone it is a line of no height
+    TText::SetText(shown + GetShown(mEntry.substr(mCursor)));
 }
 
 void TTextEdit::Edit(const str& text, int cursor) {

@@ -147,6 +147,20 @@ TEST_F(Widgets, TouchesGoToWhatLiesBehindUnlessHandled) {
     EXPECT_EQ(Log(), "3behind ");
 }
 
+TEST_F(Widgets, AnEmptyEntryShowsItsCursor) {
+    Show("TextEdit{ name = 'e', x = 10, w = 100, h = 50, font = { '__DEFAULT', 40, Color(1, 1, 1) } }");
+    const auto lit = [&] {
+        mManager.DrawStack();
+        const auto screen = ReadScreen();
+        int rows = 0;
+        for (int y = 0; y < 50; ++y) rows += (screen.At(11, y).value & 0xff) > 60;
+        return rows;
+    };
+    EXPECT_EQ(lit(), 0);
+    Tap("e");
+    EXPECT_GT(lit(), 25);
+}
+
 TEST_F(Widgets, TextShrunkToFitGrowsWithItsWindow) {
     Show("Text{ name = 't', w = 30, h = 40, autoshrink = true, label = '#abcdefgh', font = { '__DEFAULT', 30 "
          "} }");
