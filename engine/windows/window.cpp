@@ -284,6 +284,14 @@ TWindowAnim::~TWindowAnim() {
     if (mWindow) mWindow->mAnim = nullptr;
 }
 
+// The task before may have opened a screen over this one, or closed it.
+bool TWindowAnim::Ready(ETaskContext context) {
+    if (!mWindow) return true;
+    const TWindowManager* manager = TWindowManager::GetInstance();
+    const TWindow* top = manager ? manager->GetTopModalWindow() : nullptr;
+    return top && top->GetSerial() == mWindow->mAnimOwner && TAnimTask::Ready(context);
+}
+
 bool TWindowAnim::Animate() {
     if (!mWindow) return false;
     if (!mWindow->OnTaskAnimate() && mWindow) Pause();

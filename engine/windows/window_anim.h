@@ -15,7 +15,7 @@ public:
 
     bool Animate() override;
     void Detach() { mWindow = nullptr; } // the window is going
-    bool Ready(ETaskContext context) override { return !mWindow || TAnimTask::Ready(context); }
+    bool Ready(ETaskContext context) override;
 
 private:
     TWindow* mWindow;

@@ -77,6 +77,20 @@ TEST_F(Screens, APanelOpenedByATaskStopsThatTaskUntilItCloses) {
     EXPECT_EQ(Eval("done"), "nil");
 }
 
+TEST_F(Screens, OnlyTheTopScreenWorksEvenWithinOnePass) {
+    mManager.AddWindowType("Level", TLevel::ClassId());
+    AddScript("level.lua", "MakeDialog{ Level{ text = 'level' }, Level{ name = 'tutor', text = 'tutor' } }");
+    Start("DoModal('level.lua')");
+    auto* tutor = Find("tutor")->GetCast<TLevel>();
+    Run("function level_first() level_first = nil; DoModal('panel.lua') end");
+    Frame(2);
+    EXPECT_EQ(Top(), "panel");
+    EXPECT_EQ(tutor->mRuns, 0);
+    Run("CloseWindow()");
+    Frame(2);
+    EXPECT_GT(tutor->mRuns, 0);
+}
+
 TEST_F(Screens, ASwapDeletesTheOldWindowsBeforeItMakesNewOnes) {
     mManager.AddWindowType("Level", TLevel::ClassId());
     AddScript("level.lua",
