@@ -30,7 +30,7 @@ struct TDrawSpec {
     TDrawSpec() = default;
     explicit TDrawSpec(const TVec2& position, float alpha = 1, float scale = 1, uint32_t flags = 0);
 
-    // This spec as a child of the parent's: transforms and opacities multiply, a flipped parent flips each child
+    // This one as a child of the parent's: transforms and opacities multiply, a flipped parent flips each child
     // about the child's own origin, and the parent's blend mode holds where the child names none.
     TDrawSpec GetRelative(const TDrawSpec& parent) const;
 };

@@ -93,7 +93,7 @@ protected:
     static str AddFlagsFromFile(const str& name, const str& key);
     static std::shared_ptr<TAsset> InternalGet(const str& name); // from the cache only
 
-    // Draws a quad with the spec's colours and blend mode; corners and uv as GetRenderVerts gives them.
+    // Draws a quad with its draw specification's colours and blend mode; corners and uv as GetRenderVerts gives them.
     static void DrawQuad(const std::shared_ptr<TTexture>& texture, const TDrawSpec& spec,
                          const TVec2* corners, const TVec2* uv);
 

@@ -53,7 +53,7 @@ public:
     virtual void Draw(const TVec2& position, unsigned clipBottom, float scale = 1, float alpha = 1,
                       const std::shared_ptr<TTexture>& target = nullptr);
 
-    // Draws it as a sprite: the anchor, a point of the box, lands on the spec's place, and the text turns and grows
+    // Draws it as a sprite: the anchor, a point of the box, lands on spec's place, and the text turns and grows
     // about it.
     void         DrawSprite(const TDrawSpec& spec, const TVec2& anchor);
 
