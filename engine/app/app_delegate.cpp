@@ -3,6 +3,7 @@
 #include "engine/app/touch_manager.h"
 #include "engine/core/platform.h"
 #include "engine/core/platform_data.h"
+#include "engine/platform/splash_view_controller.h"
 #include "engine/render/display.h"
 
 namespace OV51 {
@@ -28,12 +29,18 @@ TAppDelegate::~TAppDelegate() = default;
 
 bool TAppDelegate::ApplicationDidFinishLaunching() {
     if (!mBootstrapper->CreateDisplay()) return false;
+    if (TDisplay* display = TDisplay::GetInstance()) {
+        display->SetFrameDrawer([splash = SplashViewController()] { splash.Draw(); });
+        display->Redraw();
+    }
     mAppController = std::make_unique<TAppController>(*this);
     return true;
 }
 
 bool TAppDelegate::ContinueInitialization() {
     if (mInitializationStage == 0) {
+        // By now the desktop has given the window its place and size, and the next frame is a while off.
+        if (TDisplay* display = TDisplay::GetInstance()) display->Redraw();
         mBootstrapper->AssembleServices();
         mInitializationStage = 1;
         return false;

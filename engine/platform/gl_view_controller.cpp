@@ -66,6 +66,16 @@ void TGLViewController::Flush() {
     mSend(event);
 }
 
+void TGLViewController::RightClick(float x, float y) {
+    const TDisplay* display = TDisplay::GetInstance();
+    if (!display || !Accepts(TPlatformData::GetMsSinceStart())) return;
+    TEvent event;
+    event.type = TEvent::kExtendedMouse;
+    event.value = TPlatform::kExtendedMouseCancel;
+    event.point = display->WindowToGame(x, y);
+    mSend(event);
+}
+
 void TGLViewController::ForgetTouches() {
     mTouches.clear();
     mPending.touches.reset();

@@ -26,7 +26,8 @@ public:
     // A finger at a place in the window, in shares of its size. The event leaves with Flush at the latest.
     void Touch(TFinger finger, TEvent::EPhase phase, float x, float y);
     void Flush();
-    void ForgetTouches(); // the system will not say how they end
+    void RightClick(float x, float y); // takes back what the player has begun
+    void ForgetTouches();              // the system will not say how they end
 
     // While input is ignored, and for touches from before TDisplay::ClearAllInputEvents or just after it, the
     // game hears nothing. Only the end of a touch that it has seen begin comes through, as a cancel, so that

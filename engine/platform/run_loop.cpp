@@ -1,10 +1,13 @@
 #include "engine/platform/run_loop.h"
 
+#include "engine/core/vector.h"
 #include "engine/network/main_thread_work.h"
 #include "engine/platform/handheld_platform.h"
 #include "engine/windows/text_edit.h"
 
 #include <SDL.h>
+
+#include <algorithm>
 
 namespace OV51 {
 
@@ -16,11 +19,11 @@ TEvent::EPhase FingerPhase(uint32_t type) {
     return type == SDL_FINGERDOWN ? TEvent::kBegan : type == SDL_FINGERUP ? TEvent::kEnded : TEvent::kMoved;
 }
 
-void TouchWithMouse(TGLViewController& controller, uint32_t windowId, TEvent::EPhase phase, int x, int y) {
+// In shares of the window's size
+TVec2 MousePlace(uint32_t windowId, int x, int y) {
     int width = 0, height = 0;
     if (SDL_Window* window = SDL_GetWindowFromID(windowId)) SDL_GetWindowSize(window, &width, &height);
-    if (width > 0 && height > 0)
-        controller.Touch(kMouse, phase, float(x) / float(width), float(y) / float(height));
+    return {float(x) / float(std::max(width, 1)), float(y) / float(std::max(height, 1))};
 }
 
 } // namespace
@@ -121,16 +124,19 @@ void TRunLoop::DispatchEvents(int waitMs) {
                                   event.tfinger.x, event.tfinger.y);
             break;
         case SDL_MOUSEBUTTONDOWN:
-        case SDL_MOUSEBUTTONUP:
+        case SDL_MOUSEBUTTONUP: {
+            const TVec2 place = MousePlace(event.button.windowID, event.button.x, event.button.y);
+            const bool down = event.type == SDL_MOUSEBUTTONDOWN;
             if (event.button.button == SDL_BUTTON_LEFT)
-                TouchWithMouse(mViewController, event.button.windowID,
-                               event.type == SDL_MOUSEBUTTONDOWN ? TEvent::kBegan : TEvent::kEnded,
-                               event.button.x, event.button.y);
+                mViewController.Touch(kMouse, down ? TEvent::kBegan : TEvent::kEnded, place.x, place.y);
+            if (event.button.button == SDL_BUTTON_RIGHT && down) mViewController.RightClick(place.x, place.y);
             break;
-        case SDL_MOUSEMOTION:
-            TouchWithMouse(mViewController, event.motion.windowID, TEvent::kMoved, event.motion.x,
-                           event.motion.y);
+        }
+        case SDL_MOUSEMOTION: {
+            const TVec2 place = MousePlace(event.motion.windowID, event.motion.x, event.motion.y);
+            mViewController.Touch(kMouse, TEvent::kMoved, place.x, place.y);
             break;
+        }
         case SDL_KEYDOWN:
             if (mViewController.IsIgnoringInput()) break;
             switch (event.key.keysym.sym) {

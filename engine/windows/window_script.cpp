@@ -148,6 +148,10 @@ str TWindowScript::LookupString(const str& label) const {
 
 // Assets
 
+void TWindowScript::CloseRequested() {
+    if (mMovie.IsPlaying()) mMovie.Stop();
+}
+
 void TWindowScript::Load(str script, str table) {
     auto& loader = mLoaders[script + ":" + table];
     if (!loader) loader = std::make_unique<TAssetLoader>();

@@ -3,6 +3,7 @@
 #include "engine/core/class_registry.h"
 #include "engine/script/asset_loader.h"
 #include "engine/script/script.h"
+#include "engine/windows/flash_host.h"
 #include "engine/windows/message.h"
 
 #include <deque>
@@ -33,7 +34,7 @@ public:
 
     void DoLuaStringIn(TWindow* parent, const str& text); // new windows go into that one
     str LookupString(const str& label) const;             // "#text" stands for itself
-    void CloseRequested() {}                              // would stop a movie; none ever plays
+    void CloseRequested();                                // the player closes the program
 
     // Messages that no window has taken, for whichever screen waits
     void DeliverMessage(const TMessage& message);
@@ -68,6 +69,7 @@ private:
     std::vector<std::shared_ptr<TSprite>> mSprites; // under construction, the root first
     std::deque<TMessage> mMessages;                 // came while nobody waited
     std::unique_ptr<TLuaTable> mLibrary;
+    TFlashHost mMovie{str()};
 };
 
 } // namespace OV51

@@ -26,6 +26,8 @@ public:
     void SendEvent(const TEvent& event) override {
         std::string line = std::to_string(event.type);
         if (event.value) line += " " + std::to_string(event.value);
+        if (event.type == TEvent::kExtendedMouse)
+            line += str::getFormatted(" at %d,%d", event.point.x, event.point.y).to_string();
         if (event.touches)
             for (auto it = event.touches->GetIter(); it.HasNext();) {
                 const TEvent::TTouchInfo& touch = it.GetNext();
@@ -130,13 +132,14 @@ TEST_F(RunLoop, FingersThatMoveTogetherTravelTogether) {
                                "14 1:2(240,120)"}));
 }
 
-TEST_F(RunLoop, TheLeftMouseButtonIsAFinger) {
+TEST_F(RunLoop, TheLeftMouseButtonIsAFingerTheRightOneTakesBack) {
     Mouse(SDL_MOUSEMOTION, 0, 5, 5);
-    Mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_RIGHT, 5, 5);
+    Mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_RIGHT, 5, 6);
+    Mouse(SDL_MOUSEBUTTONUP, SDL_BUTTON_RIGHT, 5, 6);
     Mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_LEFT, 10, 20);
     Mouse(SDL_MOUSEMOTION, 0, 30, 20);
     Mouse(SDL_MOUSEBUTTONUP, SDL_BUTTON_LEFT, 30, 20);
-    EXPECT_EQ(Heard(), (TTrace{"14 1:0(10,20)", "14 1:1(30,20)", "14 1:2(30,20)"}));
+    EXPECT_EQ(Heard(), (TTrace{"2 1 at 5,6", "14 1:0(10,20)", "14 1:1(30,20)", "14 1:2(30,20)"}));
 }
 
 TEST_F(RunLoop, IgnoredInputLeavesNothingPressed) {
