@@ -9,6 +9,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <memory>
+#include <utility>
 #include <vector>
 
 namespace OV51 {
@@ -335,7 +336,7 @@ str& str::replace(const str& sought, str with, StrFlag flags, int start) {
     const str what(sought);         // it may be this very text
     if (what.empty()) return *this; // it would match everywhere and for ever
     const int removed = what.length_u(), added = with.length_u();
-    while (!empty()) {
+    for (int last = INT_MAX; !empty();) {
         const int pos = find(what, flags, start);
         if (pos < 0) break;
         // Behind a match (kAfterMatch) there may be less left than the sought text is long.
@@ -343,7 +344,8 @@ str& str::replace(const str& sought, str with, StrFlag flags, int start) {
         const int from = mData->GetBfromU(pos), to = mData->GetBfromU(pos + count);
         Splice(from, to, count, with);
         if (!flags.Has(kAll)) break;
-        if (flags.Has(kReverse) && pos == 0) break;
+        // Going backwards, places behind the matches may bring the same one again.
+        if (flags.Has(kReverse) && (pos == 0 || pos >= std::exchange(last, pos))) break;
         start = flags.Has(kReverse) ? pos - 1 : pos + added;
     }
     return *this;

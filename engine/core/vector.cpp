@@ -6,7 +6,7 @@ namespace {
 template <class Vector>
 Vector& Normalized(Vector& v) {
     const float length = v.Length();
-    return length == 0 ? v : v = v * (1 / length);
+    return length == 0 ? v : v /= length;
 }
 
 } // namespace

@@ -121,6 +121,7 @@ TEST(Str, Replace) {
     EXPECT_EQ(replaced("aXa", "a", "bb", str::kAll), "bbXbb");
     EXPECT_EQ(replaced("aXa", "a", "bb", {str::kAll, str::kReverse}), "bbXbb");
     EXPECT_EQ(replaced("a", "a", "aa", {str::kAll, str::kReverse}), "aa");
+    EXPECT_EQ(replaced("ab", "a", "x", {str::kAll, str::kReverse, str::kAfterMatch}), "ax"); // comes to an end
     EXPECT_EQ(replaced("abc", "", "x", str::kAll), "abc");
     EXPECT_EQ(replaced("xabc", "abc", "Z", str::kAfterMatch), "xabcZ"); // nothing is left behind the match
     str self("ab");
