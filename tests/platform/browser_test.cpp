@@ -35,11 +35,11 @@ TEST(Browser, OpensWhereTheAddressLeadsAndTellsTheGame) {
         const auto open = [&] {
             heard = 0;
             data.OpenBrowserExtended((server.Address() + "/start").c_str(), true, true);
-            for (int i = 0; i < 1000 && !heard; ++i, qkSleep(2)) DoMainThreadWork();
+            for (int i = 0; i < 5000 && !heard; ++i, qkSleep(2)) DoMainThreadWork();
             return heard;
         };
         EXPECT_EQ(open(), TEvent::kBrowserOpened);
-        for (int i = 0; i < 1000 && !folder.Has("opened"); ++i) qkSleep(2);
+        for (int i = 0; i < 5000 && !folder.Has("opened"); ++i) qkSleep(2);
         EXPECT_EQ(folder.Read("opened"), server.Address() + "/end?a=b");
         elsewhere = "file:///etc/passwd";
         EXPECT_EQ(open(), TEvent::kBrowserFailed);

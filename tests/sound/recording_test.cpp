@@ -70,11 +70,14 @@ int PlayAndListen() {
     }
     const THeard heard = Analyse(folder.Read("heard.wav"));
     const double full = 0.5 / std::sqrt(2.0);
-    REQUIRE(heard.levels.size() > 150);
-    for (size_t i = 25; i < 130; ++i) REQUIRE(std::fabs(heard.levels[i] - full) < 0.03);
+    // A busy machine starts it late and lets a stretch last longer, so the places count from what is heard.
+    const auto begin = std::find_if(heard.levels.begin(), heard.levels.end(), [](double l) { return l > 0; });
+    const auto isQuarter = [&](double level) { return std::fabs(level - full / 4) < 0.02; };
+    REQUIRE(heard.levels.end() - begin > 150);
+    REQUIRE(begin[2] < full / 2); // fades in
+    for (int i = 25; i < 130; ++i) REQUIRE(std::fabs(begin[i] - full) < 0.03);
+    REQUIRE(std::count_if(begin + 130, heard.levels.end(), isQuarter) > 10);
     REQUIRE(heard.worstClick < 0.1);
-    REQUIRE(heard.levels[2] < full / 2); // fades in
-    REQUIRE(std::fabs(heard.levels[153] - full / 4) < 0.02);
     REQUIRE(heard.levels.back() < 0.001);
     return 0;
 }

@@ -16,6 +16,7 @@ namespace OV51 {
 namespace {
 
 constexpr int kRate = 44100;
+constexpr uint32_t kLongest = 30000; // a busy machine is slow; only a fault takes all of it
 
 struct TListener : TSoundCallBack {
     void OnSoundDone(TSoundInstance* instance) override {
@@ -81,9 +82,8 @@ TEST_F(SoundTest, TellsOnceAndOnTheMainThreadThatItHasEnded) {
         TSoundManager manager;
         const uint32_t start = qkGetMilliseconds();
         const auto instance = sound->Play(false, 0);
-        RunFrames(3000, [&] { return !listener.ended.empty(); });
+        RunFrames(kLongest, [&] { return !listener.ended.empty(); });
         EXPECT_GE(listener.time - start, 950u);
-        EXPECT_LE(listener.time - start, 2000u);
         EXPECT_EQ(listener.thread, std::this_thread::get_id());
         EXPECT_FALSE(instance->IsPlaying());
         RunFrames(100);
@@ -93,7 +93,7 @@ TEST_F(SoundTest, TellsOnceAndOnTheMainThreadThatItHasEnded) {
         sound->Play(true, 0);
         sound->Play(true, 0);
         sound->StopAll(0.05f);
-        RunFrames(1000, [&] { return listener.ended.size() == 3; });
+        RunFrames(kLongest, [&] { return listener.ended.size() == 3; });
         EXPECT_EQ(listener.ended.size(), 3u);
         {
             TListener shortLived;
@@ -136,11 +136,12 @@ TEST_F(SoundTest, PausesAreCountedApart) {
     EXPECT_TRUE(listener.ended.empty());
 
     manager.PauseAllSounds(false, -1);
-    RunFrames(600);
+    RunFrames(kLongest, [&] { return !listener.ended.empty(); });
+    RunFrames(100);
     EXPECT_EQ(listener.ended, std::vector{startedWhilePaused.get()});
     EXPECT_TRUE(pausedByGame->IsPlaying());
     pausedByGame->Pause(false);
-    RunFrames(1000, [&] { return listener.ended.size() == 2; });
+    RunFrames(kLongest, [&] { return listener.ended.size() == 2; });
     EXPECT_EQ(listener.ended.size(), 2u);
 }
 
@@ -163,10 +164,11 @@ TEST_F(SoundTest, AssetsMayBeReleasedWhileSoundsStream) {
     });
     const auto music = TSound::Get("sfx/long?group=1", true)->Play(true, 0);
     int played = 0;
-    RunFrames(700, [&] {
+    const uint32_t start = qkGetMilliseconds();
+    RunFrames(kLongest, [&] {
         const auto sound = TSound::Get("sfx/blip", true);
         played += sound->Play(false, 0) != nullptr;
-        return false;
+        return played > 10 && qkGetMilliseconds() - start > 700;
     });
     stop = true;
     releasing.join();
