@@ -115,8 +115,3 @@ int TGlRecorder::Count(const std::string& function) const {
 int TGlRecorder::CountStateCalls() const {
     return int(mCalls.size()) - Count("glDrawArrays") - Count("glDrawElements") - Count("glClear");
 }
-
-// A graphics driver that is unloaded takes with it the names by which its leaks are told from ours.
-extern "C" int dlclose(void*) {
-    return 0;
-}

@@ -15,6 +15,11 @@
 
 using namespace OV51;
 
+// A graphics driver that is unloaded takes with it the names by which its leaks are told from ours.
+extern "C" int dlclose(void*) {
+    return 0;
+}
+
 bool TImage::SavePng(const std::string& path) const {
     std::filesystem::create_directories(std::filesystem::path(path).parent_path());
     png_image image = {};

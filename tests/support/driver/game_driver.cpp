@@ -17,11 +17,6 @@ namespace fs = std::filesystem;
 
 static uint32_t sNow = 0;
 
-// The graphics driver must stay loaded to the end: the leak checker knows its leaks by its name.
-extern "C" int dlclose(void*) {
-    return 0;
-}
-
 TGameDriver::TGameDriver(const std::string& bundle)
     : TGameDriver(bundle, TOptions()) {}
 
