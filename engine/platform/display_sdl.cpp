@@ -1,6 +1,7 @@
 #include "engine/core/system.h"
 #include "engine/render/display.h"
 #include "engine/render/gles/gl_state_cache.h"
+#include "engine/render/texture.h"
 
 #include <SDL.h>
 
@@ -27,6 +28,7 @@ public:
     bool Open();
 
     void SetWindowTitle(const str& title) override { SDL_SetWindowTitle(mWindow, title.get_utf8()); }
+    void SetCursor(TTexture& picture, const TPoint& hotSpot) override;
     void* GetGLFunction(const char* name) const override { return SDL_GL_GetProcAddress(name); }
 
 protected:
@@ -44,6 +46,7 @@ private:
     bool mVideo = false;
     SDL_Window* mWindow = nullptr;
     SDL_GLContext mContext = nullptr;
+    SDL_Cursor* mCursor = nullptr;
 };
 
 SDL_Window* TSdlDisplay::CreateWindow(int width, int height) {
@@ -78,8 +81,24 @@ TSdlDisplay::~TSdlDisplay() {
         TGlStateCache::ReleaseInstance();
         SDL_GL_DeleteContext(mContext);
     }
+    if (mCursor) SDL_FreeCursor(mCursor);
     if (mWindow) SDL_DestroyWindow(mWindow);
     if (mVideo) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void TSdlDisplay::SetCursor(TTexture& picture, const TPoint& hotSpot) {
+    TColor32* pixels;
+    unsigned pitch;
+    if (!picture.Lock(&pixels, &pitch, TTexture::kReadOnly)) return;
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(
+        pixels, picture.GetWidth(), picture.GetHeight(), 32, int(pitch * sizeof *pixels),
+        picture.IsSlow() ? SDL_PIXELFORMAT_ARGB8888 : SDL_PIXELFORMAT_RGBA32);
+    SDL_Cursor* cursor = surface ? SDL_CreateColorCursor(surface, hotSpot.x, hotSpot.y) : nullptr;
+    SDL_FreeSurface(surface);
+    picture.Unlock();
+    if (!cursor) return; // there is no mouse here
+    SDL_SetCursor(cursor);
+    if (SDL_Cursor* before = std::exchange(mCursor, cursor)) SDL_FreeCursor(before);
 }
 
 bool TSdlDisplay::IsOffscreen() const {

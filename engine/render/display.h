@@ -9,6 +9,8 @@
 
 namespace OV51 {
 
+class TTexture;
+
 // A display mode with what a handheld adds to it.
 struct THandheldDisplayMode {
     enum EScaling { kAsRequested = 0, kScreenSize = 1, kStretched = 2, kFitted = 3, kDoubled = 4 };
@@ -55,6 +57,7 @@ public:
 
     // The window
     virtual void   SetWindowTitle(const str& title) = 0;
+    virtual void   SetCursor(TTexture& picture, const TPoint& hotSpot) = 0; // of the mouse, over the window
     const TRect&   GetPictureArea() const { return mPictureArea; } // in the window's pixels; bottom left is (0, 0)
     TPoint         WindowToGame(float x, float y) const;           // from shares of the window's size, 0 to 1
     virtual void*  GetGLFunction(const char* name) const = 0;      // for the extensions; null: none

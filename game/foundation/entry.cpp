@@ -42,6 +42,7 @@ static void EnterMainMenu() {
         settings->SetCurrentUser(settings->GetCurrentUser());
     }
     TAudioManager::GetInstance()->PlayMenuMusic();
+    TPlatform::GetInstance()->SetCursor(TResourceManager::GetInstance()->GetCursor("cursor/arrow"), {1, 1});
     TMetrics::SwitchToMainMenu();
 }
 

@@ -14,6 +14,7 @@ public:
     ~TPaperDisplay() override { mInstance = nullptr; }
 
     void  SetWindowTitle(const str&) override {}
+    void  SetCursor(TTexture&, const TPoint&) override {}
     void* GetGLFunction(const char*) const override { return nullptr; }
 
     TPoint   mWindow{1024, 768};
