@@ -110,6 +110,19 @@ def thumb():
     return text + solid(ellipse(24, 21, 17.5), TOMATO, line=3, shade=5, rim=3) + solid(ellipse(24, 21, 8.5), GOLD, line=1.5, shade=2, rim=1.5)
 
 
+def switch(state):
+    """A knob that slides to the right, where a lamp is lit for it"""
+    x, colour = (59, TEAL) if state == 'on' else (23, '#c99765')
+    text = fill(box(3, 3, 76, 38, 19), INK) + solid(box(7, 7, 68, 30, 15), colour, line=0, shade=0, rim=0)
+    text += fill('M7 22a15 15 0 0 1 15 -15h38a15 15 0 0 1 15 15a15 11 0 0 0 -15 -11h-38a15 11 0 0 0 -15 11z', dark(colour, .5), .6)
+    text += solid(ellipse(x, 22, 16), CREAM, line=3, shade=4, rim=2)
+    return text + (lamp(x, 22, 6, glow=2) if state == 'on' else fill(ellipse(x, 22, 5), '#c99765'))
+
+
+for state in ('off', 'on'):
+    picture(f'ui/switch/{state}', 82, 44, state)(switch)
+
+
 @picture('ui/entry', 360, 64)
 def entry():
     text = fill(box(3, 3, 354, 58, 20), INK) + fill(box(7, 7, 346, 50, 16), '#fffdf4')

@@ -55,12 +55,31 @@ TEST_F(Title, LooksAsItShould) {
 
 TEST_F(Title, TheSlidersAreHeardAtOnceAndKept) {
     Tap(795, 610);
-    game.Drag(620, 310, 512, 310);
+    game.Drag(698, 223, 582, 223);
     EXPECT_NEAR(TSoundManager::GetInstance()->GetVolume(0), 0.5f, 0.1f);
     const float set = TSoundManager::GetInstance()->GetVolume(0);
-    Tap(512, 535); // Done
+    Tap(512, 565); // Done
     Tap(795, 610);
     EXPECT_NEAR(TSoundManager::GetInstance()->GetVolume(0), set, 0.002f);
+}
+
+TEST_F(Title, SwitchesActAtOnceAndStayAsTheyWereSet) {
+    const auto getStates = [this] {
+        return game.AskLua(
+            "tostring(IsMuted()) .. tostring(IsFullScreen()) .. tostring(AreNotificationsOn())");
+    };
+    EXPECT_EQ(getStates(), "falsefalsetrue");
+    Tap(795, 610);
+    Tap(310, 355); // the switch itself
+    EXPECT_EQ(TSoundManager::GetInstance()->GetVolume(0), 0);
+    Tap(430, 415); // the words beside it
+    Tap(430, 475);
+    EXPECT_EQ(getStates(), "truetruefalse");
+    Tap(512, 565);
+    Tap(795, 610); // they show what is set: another tap turns each back
+    for (const int y : {355, 415, 475}) Tap(310, y);
+    EXPECT_EQ(getStates(), "falsefalsetrue");
+    EXPECT_FLOAT_EQ(TSoundManager::GetInstance()->GetVolume(0), 0.9f);
 }
 
 TEST_F(Title, PlayersComeAndAreForgotten) {

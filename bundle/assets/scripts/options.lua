@@ -1,17 +1,27 @@
 local function Level(name, label, y)
   return Window{
-    x = 70, y = y, w = kMax - 140, h = 90,
-    Text{ label = label, h = 36, font = gTextFont },
-    Slider{ name = name, x = kCenter, y = 40, image = 'ui/slider/thumb', back = 'ui/slider/track' },
+    x = 68, y = y, w = kMax - 136, h = 44,
+    Text{ label = label, w = 130, font = gTextFont, flags = kVAlignCenter + kAutoShrink },
+    Slider{ name = name, x = 142, image = 'ui/slider/thumb', back = 'ui/slider/track' },
   }
 end
 
-Board('medium', 'options', {
+local function Switch(name, label, y, command)
+  return Button{
+    name = name, parent = gSwitch, type = kToggle, x = 68, y = y, w = kMax - 136, h = 44, command = command,
+    Text{ label = label, x = 98, w = kMax - 98, font = gTextFont, flags = kVAlignCenter + kAutoShrink },
+  }
+end
+
+Board('large', 'options', {
   OptionsWindow{
-    Level('sfxlevelslider', 'sound_level', 100),
-    Level('musiclevelslider', 'music_level', 204),
+    Level('sfxlevelslider', 'sound_level', 98),
+    Level('musiclevelslider', 'music_level', 158),
+    Switch('mutebox', 'mute', 228, function() SetMuted(not IsMuted()) end),
+    Switch('fullscreen', 'full_screen', 288, function() SetFullScreen(not IsFullScreen()) end),
+    Switch('onofnotifications', 'reminders', 348, function() SetNotifications(not AreNotificationsOn()) end),
   },
-  Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 322, default = true,
+  Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 430, default = true,
           command = function()
             SaveVolumes()
             CloseWindow()

@@ -30,6 +30,7 @@ gRow = {
   graphics = { 'ui/list/row_up', 'ui/list/row_down', 'ui/list/row_over' },
   sound = 'audio/sfx/menu/click_button',
 }
+gSwitch = { graphics = { 'ui/switch/off', 'ui/switch/on' }, sound = 'audio/sfx/menu/click_button' }
 
 -- A dialog in the middle of the screen, which steps back behind it. Boards: large, medium, and small ones for
 -- questions, which may lie over another.
