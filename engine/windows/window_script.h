@@ -52,6 +52,7 @@ public:
     const std::shared_ptr<TSprite>& GetRootSprite() const { return mSprites.front(); }
 
     bool InjectFunction() override;
+    bool Ready(ETaskContext) override { return TScript::Ready(kUpdate); } // before the drawing as well
     bool Animate() override;
     void Wake();         // runs what the command queue holds, though no coroutine does
     int GetFlow() const; // tells the coroutine from its successors

@@ -110,6 +110,20 @@ TEST_F(Screens, ASwapDeletesTheOldWindowsBeforeItMakesNewOnes) {
     EXPECT_EQ(Eval("returned"), "end");
 }
 
+TEST_F(Screens, NoFrameIsDrawnBetweenTwoScreens) {
+    AddScript("next.lua", "MakeDialog{ name = 'next', Window{} }");
+    Start("DoModal('panel.lua') DoModal('next.lua')");
+    Run("CloseWindow()");
+    std::string drawn;
+    for (int i = 0; i < 3; ++i) {
+        mManager.Update(0);
+        TPlatform::GetInstance()->GetTaskList()->DoAll(TTask::kDraw); // what the drawing begins with
+        drawn = Top();
+        EXPECT_TRUE(drawn == "panel" || drawn == "next") << drawn;
+    }
+    EXPECT_EQ(drawn, "next");
+}
+
 TEST_F(Screens, CommandsWaitForTheirDialogs) {
     AddScript("menu.lua",
               "MakeDialog{ name = 'menu', Button{ name = 'quit', w = 50, h = 50, command = function()"
