@@ -154,6 +154,7 @@ bool TTextGraphic::Rollover(const TPoint* point) {
 }
 
 bool TTextGraphic::IsCodePointPrintable(unsigned code, bool orInDefaultFont) const {
+    if (mSystemFont) return true; // the system finds a font for everything
     TFontData& fonts = TFontData::GetInstance();
     return fonts.GetMvec(mFont)->GetGlyphIndex(code) >= 0 ||
            (orInDefaultFont && fonts.GetMvec("fonts/default.mvec")->GetGlyphIndex(code) >= 0);

@@ -67,6 +67,8 @@ bool TTextEdit::KeyHit(eKeyType type, int) {
 bool TTextEdit::OnChar(int character) {
     if (character < ' ' || character == TEvent::kBackspace) return true;
     if (mIgnore.find(character) >= 0 || !KeyHit(kCharacter, character)) return true;
+    // Nobody could read it, and a name of such characters alone would look like none.
+    if (!GetGraphic()->IsCodePointPrintable(unsigned(character), true)) return true;
     Edit(mEntry.substr(0, mCursor) + character + mEntry.substr(mCursor), mCursor + 1);
     return true;
 }

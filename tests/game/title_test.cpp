@@ -83,8 +83,8 @@ TEST_F(Title, SwitchesActAtOnceAndStayAsTheyWereSet) {
 }
 
 TEST_F(Title, PlayersComeAndAreForgotten) {
-    Tap(795, 410); // Play: the first time somebody has to say who plays
-    game.Type("Zoë<b>\n");
+    Tap(795, 410);          // Play: the first time somebody has to say who plays
+    game.Type("Zoë<b>😀\n"); // without what would be markup or could not be shown
     game.RunFrames(10);
     EXPECT_EQ(game.AskLua("GetUserName(GetCurrentUser())"), "Zoëb");
     Tap(50, 48); // back from the map

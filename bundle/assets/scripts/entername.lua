@@ -9,7 +9,7 @@ Board('small', 'your_name', {
   Bitmap{
     image = 'ui/entry', x = kCenter, y = 134,
     TextEdit{ name = 'name', label = gName, x = 24, y = 4, w = kMax - 48, h = kMax - 8, length = 12,
-              ignore = '<>\\%', font = { kRound, 32, kInk }, flags = kVAlignCenter },
+              ignore = '<>\\%', font = { kRound, 32, kInk }, flags = kVAlignCenter + kNoWrap + kAutoShrink },
   },
   Button{ name = 'ok', label = 'done', parent = gYesButton, x = 62, y = 216, default = true, command = Close },
   Button{ name = 'cancel', label = 'cancel', parent = gNoButton, x = 286, y = 216, command = function() CloseWindow() end },
