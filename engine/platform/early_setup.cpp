@@ -6,8 +6,11 @@
 #include "engine/core/system.h"
 #include "engine/platform/bundle.h"
 
+#include <algorithm>
+#include <array>
 #include <filesystem>
 #include <fstream>
+#include <optional>
 #include <utility>
 
 #include <pwd.h>
@@ -49,19 +52,29 @@ bool MakeFolders(const fs::path& folder) {
 }
 
 // The bytes behind the computer id: drawn once, then kept with the data that all players of this account share.
-bool ReadFingerprint(uint8_t out[8]) {
-    const fs::path file = fs::path(TDataFolders::Get().common.to_string()) / "installation";
-    if (std::ifstream(file, std::ios::binary).read(reinterpret_cast<char*>(out), 8)) return true;
+using TFingerprint = std::array<uint8_t, 8>;
 
-    if (getrandom(out, 8, 0) != 8) return false;
+std::optional<TFingerprint> LoadFingerprint() {
+    TFingerprint bytes;
+    const fs::path file = fs::path(TDataFolders::Get().common.to_string()) / "installation";
+    if (std::ifstream(file, std::ios::binary).read(reinterpret_cast<char*>(bytes.data()), 8)) return bytes;
+
+    if (getrandom(bytes.data(), 8, 0) != 8) return std::nullopt;
     const fs::path draft = file.string() + ".new";
     std::ofstream written(draft, std::ios::binary);
-    written.write(reinterpret_cast<const char*>(out), 8);
+    written.write(reinterpret_cast<const char*>(bytes.data()), 8);
     written.close();
     std::error_code error;
     if (written) fs::rename(draft, file, error);
     if (!written || error) qkWriteDbg("The installation's id could not be stored and will change.");
-    return true;
+    return bytes;
+}
+
+std::optional<TFingerprint> sFingerprint; // the same for a whole run, stored or not
+
+bool ReadFingerprint(uint8_t out[8]) {
+    if (sFingerprint) std::copy(sFingerprint->begin(), sFingerprint->end(), out);
+    return sFingerprint.has_value();
 }
 
 } // namespace
@@ -87,6 +100,7 @@ static void ForwardConfiguration() {
 void qkPlatformEarlySetup() {
     ForwardConfiguration();
     TBundle::Enter();
+    sFingerprint = LoadFingerprint();
     qkSetFingerprintSource(ReadFingerprint);
 
     utsname system{};
