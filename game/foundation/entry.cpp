@@ -4,6 +4,7 @@
 #include "engine/app/game_entry.h"
 #include "engine/app/touch_manager.h"
 #include "engine/app/touch_to_mouse.h"
+#include "engine/core/system.h"
 #include "engine/render/renderer.h"
 #include "engine/script/bind.h"
 #include "engine/windows/lua_console.h"
@@ -67,7 +68,11 @@ bool OrvandelEnter(TPlatform* platform, const char*) {
     TAudioManager::RegisterLuaFunctions();
     BindLuaFunction(platform->GetScript(), "EnterMainMenu", &EnterMainMenu);
 
-    platform->GetScript()->RunScript("scripts/mainloop.lua");
+    const str mainLoop = "scripts/mainloop.lua";
+    if (!platform->GetScript()->RunScript(mainLoop)) {
+        qkWriteDbg(str::getFormatted("There is nothing to play without %s.", mainLoop));
+        return false;
+    }
     TLuaConsole::Init();
     return true;
 }
