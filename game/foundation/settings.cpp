@@ -95,6 +95,10 @@ int TSettings::CreateUser(const str& name) {
     const int user = mPrefs.AddUser();
     mPrefs.SetStr("name", name, user);
     mPrefs.SetStr("id", UIUtilities::GenerateUuid(), user);
+    // The first player may have chosen the sound before anybody asked for a name.
+    for (const char* key : {"soundlevel", "musiclevel", "soundoff"})
+        if (const int chosen = mPrefs.GetInt(key, -1, kNobody); mUser == kNobody && chosen >= 0)
+            mPrefs.SetInt(key, chosen, user);
     SetCurrentUser(user);
     return user;
 }

@@ -76,6 +76,8 @@ TEST_F(Title, SwitchesActAtOnceAndStayAsTheyWereSet) {
     Tap(430, 475);
     EXPECT_EQ(getStates(), "truetruefalse");
     Tap(512, 565);
+    game.RunLua("CreateUser('Ben')"); // whoever comes first hears it as it was set
+    EXPECT_EQ(getStates(), "truetruefalse");
     Tap(795, 610); // they show what is set: another tap turns each back
     for (const int y : {355, 415, 475}) Tap(310, y);
     EXPECT_EQ(getStates(), "falsefalsetrue");
