@@ -2,6 +2,9 @@
 add_compile_options(-Wall -Wextra -Wpedantic -Werror -Wnon-virtual-dtor -Wsuggest-override -pthread)
 add_link_options(-pthread)
 
+# GCC 12 sees overruns in the standard library's own string code once it optimises: shown, but no errors.
+add_compile_options(-Wno-error=array-bounds -Wno-error=restrict -Wno-error=stringop-overflow)
+
 if(SANITIZE)
     add_compile_options(-O1 -fsanitize=address,undefined -fno-sanitize-recover=all -fno-omit-frame-pointer)
     add_link_options(-fsanitize=address,undefined)
