@@ -24,7 +24,6 @@ using namespace OV51;
 void OrvandelInit() {
     TPlatform::SetConfig(TPlatform::kGameName, "quilla at the fair");
     TPlatform::SetConfig(TPlatform::kSoftwareTextureCulling, "1");
-    TPlatform::SetConfig(TPlatform::kEncryptionKey, "a pinch of salt, two lemons and the last bus home");
     TPlatform::SetConfig(TPlatform::kQKGameHandle, "quilla");
     for (int i = 1; i <= 5; ++i)
         TPlatform::SetConfig(str::getFormatted("%s%d", TPlatform::kQKGameModeName, i),
@@ -47,6 +46,10 @@ static void EnterMainMenu() {
     TMetrics::SwitchToMainMenu();
 }
 
+static void EnterMap() {
+    if (TAudioManager* audio = TAudioManager::GetInstance()) audio->PlayMapMusic();
+}
+
 bool OrvandelEnter(TPlatform* platform, const char*) {
     TPlatform::SetConfig(TPlatform::kWindowTitle, "Quilla at the Fair");
     TRenderer* renderer = TRenderer::GetInstance();
@@ -67,6 +70,7 @@ bool OrvandelEnter(TPlatform* platform, const char*) {
     UIUtilities::RegisterUtilities();
     TAudioManager::RegisterLuaFunctions();
     BindLuaFunction(platform->GetScript(), "EnterMainMenu", &EnterMainMenu);
+    BindLuaFunction(platform->GetScript(), "EnterMap", &EnterMap);
 
     const str mainLoop = "scripts/mainloop.lua";
     if (!platform->GetScript()->RunScript(mainLoop)) {

@@ -20,7 +20,8 @@ constexpr char kTrain[] = "[TRAIN]\nsound = bell\ninterval = 1\nfrom = 0 50\nto 
 class Ambience : public testing::Test {
 protected:
     Ambience() {
-        mFolder.Write("assets/scripts/mainloop.lua", "return function() DoModalString('MakeDialog{ Window{} }') end");
+        mFolder.Write("assets/scripts/mainloop.lua",
+                      "return function() DoModalString('MakeDialog{ Window{} }') end");
         mFolder.Write("assets/config/sounds.xml", kSounds);
         mFolder.Write("assets/config/pirate_ship/rollercoaster.ini", kTrain);
         std::filesystem::create_directories(mFolder.Path("assets/audio").to_string());
@@ -66,6 +67,36 @@ TEST_F(Ambience, SoundsPlayByTheNamesOfTheTable) {
     mGame->RunLua("PlaySound('bell')");
     mGame->RunSeconds(1);
     EXPECT_LE(mTone->GetPlayingCount(), 1);
+}
+
+TEST_F(Ambience, OneTrackGivesWayToTheNext) {
+    for (const char* track : {"menu", "map"}) {
+        std::filesystem::create_directories(mFolder.Path("assets/audio/music").to_string());
+        std::filesystem::copy_file(TESTS_FOLDER "/sound/tone.ogg",
+                                   mFolder.Path("assets/audio/music").to_string() + "/" + track + ".ogg");
+    }
+    TFile::ScanForResources();
+    struct TEnds : TSoundCallBack {
+        void OnSoundDone(TSoundInstance*) override { ++count; }
+        int count = 0;
+    } menuEnds, mapEnds;
+    const auto menu = TSound::Get("audio/music/menu?group=1", true);
+    const auto map = TSound::Get("audio/music/map?group=1", true);
+    ASSERT_TRUE(menu && map);
+    menu->SetCallBack(&menuEnds);
+    map->SetCallBack(&mapEnds);
+
+    TAudioManager* audio = TAudioManager::GetInstance();
+    audio->PlayMenuMusic();
+    mGame->RunSeconds(0.2);
+    audio->PlayMenuMusic(); // goes on as it is
+    audio->PlayMapMusic();
+    mGame->RunSeconds(0.2);
+    EXPECT_EQ(menuEnds.count, 0); // still fading out
+    EXPECT_TRUE(mGame->RunUntil([&] { return menuEnds.count > 0; }, 5));
+    mGame->RunSeconds(2);
+    EXPECT_EQ(menuEnds.count, 1);
+    EXPECT_EQ(mapEnds.count, 0);
 }
 
 TEST_F(Ambience, TheTrainPassesAfterAWhile) {

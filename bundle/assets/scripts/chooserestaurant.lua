@@ -39,3 +39,4 @@ MakeDialog{
   Button{ name = 'back', parent = gBackButton, x = 16, y = 16, command = function() SwapToModal('scripts/mainmenu.lua') end },
 }
 SelectCafe(gCafe or 1)
+EnterMap()
