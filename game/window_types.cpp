@@ -1,6 +1,8 @@
 #include "game/window_types.h"
 
 #include "engine/windows/window_manager.h"
+#include "engine/windows/window_script.h"
+#include "game/foundation/fx_sprite.h"
 #include "game/menu/anim_image.h"
 #include "game/menu/options.h"
 
@@ -16,4 +18,5 @@ void RegisterWindowTypes() {
     };
     for (const auto& [typeName, classId] : kWindowTypes)
         TWindowManager::GetInstance()->AddWindowType(typeName, classId());
+    TWindowManager::GetInstance()->GetScript()->AddSpriteType("FxSprite", TFxSprite::ClassId());
 }

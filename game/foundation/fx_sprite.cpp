@@ -2,10 +2,11 @@
 
 #include "engine/core/platform.h"
 #include "engine/core/system.h"
+#include "engine/script/window_style.h"
 
 using namespace OV51;
 
-OV_NOT_CREATABLE(TFxSprite)
+OV_DYNAMIC_CREATE(TFxSprite, TSprite)
 
 bool TEmitterLocus::Process(TParticleState&, TParticleMachineState& machine) {
     machine.Push(&mPosition.x, 2);
@@ -40,17 +41,25 @@ private:
 
 std::shared_ptr<TFxSprite> TFxSprite::Create(int layer, const str& script, TAnimTask* clock) {
     const auto sprite = std::make_shared<TFxSprite>(layer);
-    TLuaParticleSystem& particles = *sprite->mParticles;
-    particles.NewScript(); // it forgets the data sources, so they come after it
-    particles.RegisterDataSource("dLocus", &sprite->mLocus);
-    particles.RegisterDataSource("dUp", &sprite->mUp);
+    sprite->Start(script, clock);
+    return sprite;
+}
+
+void TFxSprite::Init(TWindowStyle& style) {
+    TSprite::Init(style);
+    Start(style.GetString("script", str()), nullptr);
+}
+
+void TFxSprite::Start(const str& script, TAnimTask* clock) {
+    mParticles->NewScript(); // it forgets the data sources, so they come after it
+    mParticles->RegisterDataSource("dLocus", &mLocus);
+    mParticles->RegisterDataSource("dUp", &mUp);
     str file = script.find("fx/", str::kAtStart) < 0 ? "fx/" + script : script;
     if (file.find(".lua") < 0) file += ".lua";
-    if (!particles.Load(file)) qkWriteDbg(str::getFormatted("There is no effect %s", file));
+    if (!mParticles->Load(file)) qkWriteDbg(str::getFormatted("There is no effect %s", file));
 
-    sprite->mMover = new TMover(sprite.get(), clock ? clock->GetClock() : nullptr);
-    TPlatform::GetInstance()->AdoptTask(sprite->mMover);
-    return sprite;
+    mMover = new TMover(this, clock ? clock->GetClock() : nullptr);
+    TPlatform::GetInstance()->AdoptTask(mMover);
 }
 
 TFxSprite::TFxSprite(int layer)

@@ -20,6 +20,7 @@ public:
 
 // A particle effect in the sprite tree. Its place is the translation of mSpec: particles that are under way stay where they
 // are when it moves. It runs by itself in the platform's task list, on the clock of the animation task that is passed, if any.
+// Screen scripts make one with FxSprite{ script = 'hearts', x = 100, y = 200 }.
 class TFxSprite : public OV51::TSprite {
     OV_CLASS(TFxSprite, OV51::TSprite)
 public:
@@ -28,6 +29,8 @@ public:
                                              OV51::TAnimTask* clock = nullptr);
     explicit TFxSprite(int layer = 0);
     ~TFxSprite() override;
+
+    void Init(OV51::TWindowStyle& style) override;
 
     OV51::TLuaParticleSystem& GetParticleSystem() { return *mParticles; }
     OV51::TScript* GetScript() const { return mParticles->GetScript(); }
@@ -40,6 +43,8 @@ protected:
 
 private:
     class TMover;
+
+    void Start(const OV51::str& script, OV51::TAnimTask* clock);
 
     TEmitterLocus mLocus;
     TEmitterUp mUp;

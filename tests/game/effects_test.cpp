@@ -222,3 +222,20 @@ TEST_F(Scene, TheLoadingScreenMovesAndCloses) {
 }
 
 } // namespace
+
+TEST(ScriptedEffects, SixOfThemPlaySideBySide) {
+    TGameDriver game(BUNDLE_FOLDER);
+    game.RunSeconds(1);
+    game.RunLua("DoModal('::" TESTS_FOLDER "/bundle/assets/scripts/effects.lua')");
+    game.RunSeconds(0.8);
+    const TImage drawn = game.Capture();
+    game.RunLua("for _, name in ipairs(gEffects) do RemoveSprite(name) end");
+    const TImage bare = game.Capture();
+    for (int i = 0; i < 6; ++i) {
+        int changed = 0;
+        for (int y = 60 + i / 3 * 340; y < 400 + i / 3 * 340; ++y)
+            for (int x = 30 + i % 3 * 322; x < 350 + i % 3 * 322; ++x)
+                changed += !(drawn.At(x, y) == bare.At(x, y));
+        EXPECT_GT(changed, 500) << "effect " << i;
+    }
+}
