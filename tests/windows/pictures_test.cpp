@@ -1,5 +1,6 @@
 // How the test bundle's screens look.
 
+#include "engine/render/animated_texture.h"
 #include "engine/render/texture.h"
 #include "tests/windows/screen_test.h"
 
@@ -12,6 +13,7 @@ protected:
     ScreenPictures()
         : TScreenTest(1024, 768) {
         RegisterTextureAssets();
+        RegisterAnimationAssets();
         TFile::ScanFolderForResources(TESTS_FOLDER "/bundle/assets", ".");
         mScript->RunScript("scripts/menuloop.lua");
     }

@@ -1,1 +1,2 @@
 Screens = { 'ui/*', '-ui/white' }
+Tiles = { 'pictures/atlas/coords.tal' }

@@ -1,15 +1,16 @@
 -- One cake in every picture format and with every option.
 ReadFile('scripts/styles.lua')
+LoadAssets('scripts/assets.lua', 'Tiles') -- the frames of pictures/tiles lie in it
 
 local pictures = {
   'cake', 'cake?noalpha', 'cake?565', 'cake?5551', 'cake?4444', 'photo',
   'photo?565', 'cut_out', 'stencil', 'photo?mask=pictures/cut_out.mask', 'wavelet', 'web',
   'web?webp16bit', '8888', '4444', '5551', '565', 'pvrtc4',
-  'pvrtc2', 'packed',
+  'pvrtc2', 'packed', 'tiles',
 }
 local notes = {
   cut_out = 'jpg + mask.png', stencil = 'jpg + mask.pal', wavelet = 'jp2', web = 'webp', packed = 'pvz, pvrtc4',
-  photo = 'jpg', cake = 'png', ['photo?mask=pictures/cut_out.mask'] = 'jpg?mask=',
+  photo = 'jpg', tiles = 'atlas', cake = 'png', ['photo?mask=pictures/cut_out.mask'] = 'jpg?mask=',
 }
 local font = { '__DEFAULT', 17, kInk }
 
