@@ -64,23 +64,19 @@ TEST_F(Title, TheSlidersAreHeardAtOnceAndKept) {
 }
 
 TEST_F(Title, SwitchesActAtOnceAndStayAsTheyWereSet) {
-    const auto getStates = [this] {
-        return game.AskLua(
-            "tostring(IsMuted()) .. tostring(IsFullScreen()) .. tostring(AreNotificationsOn())");
-    };
-    EXPECT_EQ(getStates(), "falsefalsetrue");
+    const auto getStates = [this] { return game.AskLua("tostring(IsMuted()) .. tostring(IsFullScreen())"); };
+    EXPECT_EQ(getStates(), "falsefalse");
     Tap(795, 610);
-    Tap(310, 355); // the switch itself
+    Tap(310, 375); // the switch itself
     EXPECT_EQ(TSoundManager::GetInstance()->GetVolume(0), 0);
-    Tap(430, 415); // the words beside it
-    Tap(430, 475);
-    EXPECT_EQ(getStates(), "truetruefalse");
+    Tap(430, 445); // the words beside it
+    EXPECT_EQ(getStates(), "truetrue");
     Tap(512, 565);
     game.RunLua("CreateUser('Ben')"); // whoever comes first hears it as it was set
-    EXPECT_EQ(getStates(), "truetruefalse");
+    EXPECT_EQ(getStates(), "truetrue");
     Tap(795, 610); // they show what is set: another tap turns each back
-    for (const int y : {355, 415, 475}) Tap(310, y);
-    EXPECT_EQ(getStates(), "falsefalsetrue");
+    for (const int y : {375, 445}) Tap(310, y);
+    EXPECT_EQ(getStates(), "falsefalse");
     EXPECT_FLOAT_EQ(TSoundManager::GetInstance()->GetVolume(0), 0.9f);
 }
 

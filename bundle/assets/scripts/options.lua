@@ -16,10 +16,9 @@ end
 Board('large', 'options', {
   OptionsWindow{
     Level('sfxlevelslider', 'sound_level', 98),
-    Level('musiclevelslider', 'music_level', 158),
-    Switch('mutebox', 'mute', 228, function() SetMuted(not IsMuted()) end),
-    Switch('fullscreen', 'full_screen', 288, function() SetFullScreen(not IsFullScreen()) end),
-    Switch('onofnotifications', 'reminders', 348, function() SetNotifications(not AreNotificationsOn()) end),
+    Level('musiclevelslider', 'music_level', 168),
+    Switch('mutebox', 'mute', 248, function() SetMuted(not IsMuted()) end),
+    Switch('fullscreen', 'full_screen', 318, function() SetFullScreen(not IsFullScreen()) end),
   },
   Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 430, default = true,
           command = function()
