@@ -66,6 +66,9 @@ public:
         glLoadIdentity();
         glEnable(GL_TEXTURE_2D);
         glBindTexture(GL_TEXTURE_2D, texture);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+        glTexEnvi(GL_TEXTURE_ENV, GL_TEXTURE_ENV_MODE, GL_REPLACE);
         glEnable(GL_BLEND);
         glBlendFunc(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA);
         glEnableClientState(GL_VERTEX_ARRAY);
@@ -120,7 +123,8 @@ void Pictures(benchmark::State& state) {
             const int x = i % kColumns * kPicture, y = i / kColumns * kPicture;
             cells.push_back(TProxyTexture::Create("cell", {x, y, x + kPicture, y + kPicture}, sheet, false));
         }
-        const GLuint texture = static_cast<TGLESTextureData*>(sheet->GetData())->GetGLTexture();
+        const auto plainSheet = MakeSheet();
+        const GLuint texture = static_cast<TGLESTextureData*>(plainSheet->GetData())->GetGLTexture();
         const int count = int(state.range(0));
         std::vector<double> engine, plain;
         TPlainGl gl;

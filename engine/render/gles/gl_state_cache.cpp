@@ -112,6 +112,7 @@ TGlStateCache::TGlStateCache()
     glDepthMask(GL_TRUE);
     glFrontFace(GL_CCW);
     glAlphaFunc(GL_GEQUAL, 0);
+    glTexEnvi(GL_TEXTURE_ENV, GL_TEXTURE_ENV_MODE, GL_MODULATE);
     mWanted = mGl;
 
     mProjections = {mGlProjection = ReadMatrix(GL_PROJECTION_MATRIX)};
@@ -165,6 +166,11 @@ TRect TGlStateCache::ToTarget(const TRect& r) const {
     const auto x = [&](int v) { return area.left + int(int64_t(v) * area.Width() / mode.deviceWidth); };
     const auto y = [&](int v) { return area.top + int(int64_t(v) * area.Height() / mode.deviceHeight); };
     return {x(r.left), y(r.top), x(r.right), y(r.bottom)};
+}
+
+bool TGlStateCache::IsViewportScaled() const {
+    const TRect &wanted = mViewports.back(), onTarget = ToTarget(wanted);
+    return wanted.Width() != onTarget.Width() || wanted.Height() != onTarget.Height();
 }
 
 void TGlStateCache::SynchronizeOvAndGlStates() {
@@ -224,7 +230,9 @@ void TGlStateCache::UpdateTexture() {
         if (qkThreadId() == 0) texture->SetMostRecentTexture();
         texture->BindTexture();
     }
-    if (texture) texture->UpdateTextureSettings();
+    if (texture) texture->UpdateTextureSettings(mWanted.smooth);
+    if (texture && Take(&mGl.colored, mWanted.colored))
+        glTexEnvi(GL_TEXTURE_ENV, GL_TEXTURE_ENV_MODE, mWanted.colored ? GL_MODULATE : GL_REPLACE);
     if (Take(&mGlTexturing, texture != nullptr)) (texture ? glEnable : glDisable)(GL_TEXTURE_2D);
 }
 

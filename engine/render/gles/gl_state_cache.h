@@ -35,6 +35,8 @@ public:
     struct TState {
         std::bitset<kCapabilityCount> capabilities;
         TGLESTextureData* texture = nullptr; // none: untextured
+        bool              smooth = true;  // off: nearest, whatever the texture's own filters are
+        bool              colored = true; // off: textures are drawn as they are
         TColor32          color;
         GLuint            arrayBuffer = 0;
         GLenum            blendSource = GL_ONE, blendDestination = GL_ZERO;
@@ -48,6 +50,7 @@ public:
     ~TGlStateCache();
 
     void SynchronizeOvAndGlStates();
+    bool IsViewportScaled() const; // because the display shows the picture larger or smaller
 
     // Call when texture data die: a later one may get their address.
     static void ForgetTexture(const TGLESTextureData* data);

@@ -415,12 +415,13 @@ void TGLESTextureData::SetTexParameter(uint32_t name, int value) {
         mWanted[name - GL_TEXTURE_MAG_FILTER] = value;
 }
 
-void TGLESTextureData::UpdateTextureSettings() {
-    for (int i = 0; i < 4; ++i)
-        if (mWanted[i] != mApplied[i]) {
-            glTexParameteri(GL_TEXTURE_2D, GLenum(GL_TEXTURE_MAG_FILTER + i), mWanted[i]);
-            mApplied[i] = mWanted[i];
-        }
+void TGLESTextureData::UpdateTextureSettings(bool smooth) {
+    for (int i = 0; i < 4; ++i) {
+        const bool filter = i < 2;
+        const int wanted = filter && !smooth ? GL_NEAREST : mWanted[i];
+        if (std::exchange(mApplied[i], wanted) != wanted)
+            glTexParameteri(GL_TEXTURE_2D, GLenum(GL_TEXTURE_MAG_FILTER + i), wanted);
+    }
 }
 
 void TGLESTextureData::BindTexture() {

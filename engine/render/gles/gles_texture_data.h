@@ -35,13 +35,14 @@ public:
     void SetTexParameter(uint32_t name, int value);
 
     // For the state cache
-    void UpdateTextureSettings(); // the parameters that changed since GL last heard of them
+    void UpdateTextureSettings(bool smooth); // sends the parameters that GL has not heard of; not smooth: nearest
     void BindTexture();
     static void UnbindTexture();
     void SetMostRecentTexture();
 
     uint32_t GetGLTexture() const { return mTexture; } // 0 for a slow texture
     bool IsSlow() const { return Has(kSlow); }
+    bool IsOpaque() const { return mFormat == 0x1907; } // GL_RGB: whatever is drawn into it
 
     // How the pixels lie on the GPU
     enum ELayout {

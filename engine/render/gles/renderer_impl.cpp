@@ -7,6 +7,7 @@
 #include "engine/render/gles/gl_draw.h"
 #include "engine/render/gles/gl_state_cache.h"
 #include "engine/render/gles/gles_texture_data.h"
+#include "engine/render/gles/plain_pictures.h"
 #include "engine/render/light.h"
 #include "engine/render/renderer.h"
 #include "engine/render/surface_texture.h"
@@ -224,12 +225,17 @@ void TRendererImpl::ApplyProjection() {
     TCache::GetInstance()->mProjections.back() = matrix;
 }
 
-void TRendererImpl::SetOrthogonalProjection(float near, float far) {
+TMat4 TRendererImpl::PixelProjection(float near, float far) const {
     const TPoint size = GetRenderTargetDims();
     const TRect& v = mViewport;
-    mProjection.Orthogonal(float(std::max(-v.left, 0)), float(std::min(v.right, size.x) - v.left),
-                           float(std::min(v.bottom, size.y) - v.top), float(std::max(-v.top, 0)), near, far);
-    ApplyProjection();
+    TMat4 matrix;
+    matrix.Orthogonal(float(std::max(-v.left, 0)), float(std::min(v.right, size.x) - v.left),
+                      float(std::min(v.bottom, size.y) - v.top), float(std::max(-v.top, 0)), near, far);
+    return matrix;
+}
+
+void TRendererImpl::SetOrthogonalProjection(float near, float far) {
+    SetProjectionMatrix(PixelProjection(near, far));
 }
 
 void TRendererImpl::PushOrthographicProjection(bool ofViewport) {
@@ -268,6 +274,27 @@ void TRendererImpl::SetClipRectangle(const TURect& rect) {
 
 // Drawing
 
+bool TRendererImpl::UnitsArePixels() const {
+    const TCache* cache = TCache::GetInstance();
+    return cache->mProjections.size() == 1 && mProjection == PixelProjection(0, 1) &&
+           cache->mModelViews.back() == TMat4::IDENTITY && !cache->IsViewportScaled();
+}
+
+// The pixels stay the same; see plain_pictures.h.
+void TRendererImpl::LeaveOutWhatCannotShow(int drawType, const TVertexSet& verts, bool indexed) const {
+    auto& want = TCache::GetInstance()->mWanted;
+    if (!want.texture) return;
+    want.smooth = drawType != TRenderer::kTriangles || indexed || !UnitsArePixels() ||
+                  !GL::ShowsTexelsAsPixels(verts, want.texture->InternalSize());
+    want.colored = !GL::IsWhite(verts);
+    if (want.colored) return;
+    want.capabilities[TCache::kColorArray] = false;
+    want.color = TColor32(255, 255, 255, 255);
+    if (want.texture->IsOpaque() && want.blendSource == GL_SRC_ALPHA &&
+        want.blendDestination == GL_ONE_MINUS_SRC_ALPHA)
+        want.capabilities[TCache::kBlend] = false;
+}
+
 void TRendererImpl::DrawIndexedVertices(int drawType, const TVertexSet& verts, const uint16_t* indices,
                                         unsigned count) {
     if (drawType < TRenderer::kPoints || drawType > TRenderer::kTriangleFan) {
@@ -291,6 +318,8 @@ void TRendererImpl::DrawIndexedVertices(int drawType, const TVertexSet& verts, c
         type == TVertexSet::kVert;
     want.capabilities[TCache::kColorArray] = type != TVertexSet::kVert && type != TVertexSet::kVbo;
     if (type == TVertexSet::kVbo) want.color = verts.GetColor();
+    const bool blend = want.capabilities[TCache::kBlend];
+    LeaveOutWhatCannotShow(drawType, verts, indices != nullptr);
     if (preScaled) {
         const TPoint size = GetRenderTargetDims();
         cache->mViewports.push_back(ToWindow({0, 0, size.x, size.y}));
@@ -305,6 +334,8 @@ void TRendererImpl::DrawIndexedVertices(int drawType, const TVertexSet& verts, c
         cache->mModelViews.pop_back();
     }
     want.capabilities[TCache::kLighting] = false;
+    want.capabilities[TCache::kBlend] = blend;
+    want.smooth = want.colored = true;
     want.texture = nullptr;
     cache->ClearVerts();
     TVbo::UnbindVbo();

@@ -70,6 +70,9 @@ public:
     static int GetMaxTextureSize();
 
 private:
+    void  LeaveOutWhatCannotShow(int drawType, const TVertexSet& verts, bool indexed) const;
+    bool  UnitsArePixels() const;
+    TMat4 PixelProjection(float near, float far) const;
     void  ApplyProjection();
     TRect ToWindow(const TRect& rect) const; // of GL, from the bottom left corner
 
