@@ -38,7 +38,7 @@ void Frame(benchmark::State& state) {
     renderer->PushClippingRectangle(TRect{0, 0, 1024, 768});
     {
         TAssetManager assets;
-        const auto dot = TTexture::Create(32, 32, true, TTexture::kPlain, "dot");
+        const auto    dot = TTexture::Create(32, 32, true, TTexture::kPlain, "dot");
         renderer->FillRect(TRect{0, 0, 32, 32}, TColor{1, 1, 1, 0.8f}, dot);
         TLuaParticleSystem system;
         system.Load(kScript);

@@ -30,9 +30,9 @@ TVec2 PlaceOf(int picture, int frame) {
 }
 
 std::shared_ptr<TSurfaceTexture> MakeSheet() {
-    auto sheet = TSurfaceTexture::Create(kSheet, kSheet, true, TTexture::kPlain, true, true, "");
+    auto      sheet = TSurfaceTexture::Create(kSheet, kSheet, true, TTexture::kPlain, true, true, "");
     TColor32* pixels = nullptr;
-    unsigned pitch = 0;
+    unsigned  pitch = 0;
     if (!sheet->Lock(&pixels, &pitch, TTexture::kWriteOnly)) return nullptr;
     for (int y = 0; y < kSheet; ++y)
         for (int x = 0; x < kSheet; ++x) // round, with soft edges
@@ -49,7 +49,7 @@ public:
         mVerts.clear();
         for (int i = 0; i < count; ++i) {
             const TVec2 at = PlaceOf(i, frame);
-            const int cell = i % (kColumns * kColumns);
+            const int   cell = i % (kColumns * kColumns);
             const float l = at.x - 32, t = at.y - 32, r = at.x + 32, b = at.y + 32;
             const float u = float(cell % kColumns) / kColumns, v = float(cell / kColumns) / kColumns;
             const float w = 1.0f / kColumns;
@@ -117,18 +117,18 @@ void Pictures(benchmark::State& state) {
     TDisplay::MakeGLContextCurrent();
     StartRenderer();
     {
-        const auto sheet = MakeSheet();
+        const auto                             sheet = MakeSheet();
         std::vector<std::shared_ptr<TTexture>> cells;
         for (int i = 0; i < kColumns * kColumns; ++i) {
             const int x = i % kColumns * kPicture, y = i / kColumns * kPicture;
             cells.push_back(TProxyTexture::Create("cell", {x, y, x + kPicture, y + kPicture}, sheet, false));
         }
-        const auto plainSheet = MakeSheet();
-        const GLuint texture = static_cast<TGLESTextureData*>(plainSheet->GetData())->GetGLTexture();
-        const int count = int(state.range(0));
+        const auto          plainSheet = MakeSheet();
+        const GLuint        texture = static_cast<TGLESTextureData*>(plainSheet->GetData())->GetGLTexture();
+        const int           count = int(state.range(0));
         std::vector<double> engine, plain;
-        TPlainGl gl;
-        int frame = 0;
+        TPlainGl            gl;
+        int                 frame = 0;
         for (auto _ : state) {
             TRenderer* renderer = StartRenderer();
             engine.push_back(Milliseconds([&] {

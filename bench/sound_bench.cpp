@@ -15,8 +15,8 @@ static void Play(benchmark::State& state, const char* flags) {
     TOggDataSource::Register();
     TAssetManager assets;
     TSoundManager manager;
-    const char* file = getenv("SOUND");
-    const auto sound = TSound::Get(str("::") + (file ? file : "tests/sound/tone.ogg") + flags, true);
+    const char*   file = getenv("SOUND");
+    const auto    sound = TSound::Get(str("::") + (file ? file : "tests/sound/tone.ogg") + flags, true);
     if (!sound || sound->GetLoadState() != TAsset::kLoaded)
         return state.SkipWithError("run it in the project's folder");
     for (auto _ : state) benchmark::DoNotOptimize(sound->Play(true, 0));

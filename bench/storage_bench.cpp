@@ -18,9 +18,9 @@ static std::vector<str> Keys() {
 static void SaveChangedValues(benchmark::State& state) {
     TTempFolder folder;
     TPlatform::SetConfig(TPlatform::kEncryptionKey, "key");
-    TPrefsDB prefs;
+    TPrefsDB               prefs;
     const std::vector<str> keys = Keys();
-    int value = 0;
+    int                    value = 0;
     for (auto _ : state) {
         ++value;
         for (const str& key : keys) prefs.SetInt(key, value, 0);
@@ -33,7 +33,7 @@ BENCHMARK(SaveChangedValues)->Unit(benchmark::kMillisecond);
 static void ReadValues(benchmark::State& state) {
     TTempFolder folder;
     TPlatform::SetConfig(TPlatform::kEncryptionKey, "key");
-    TPrefsDB prefs;
+    TPrefsDB               prefs;
     const std::vector<str> keys = Keys();
     for (const str& key : keys) prefs.SetInt(key, 1, 0);
     size_t next = 0;

@@ -30,9 +30,9 @@ void Layout(benchmark::State& state) {
 BENCHMARK(Layout)->Unit(benchmark::kMicrosecond);
 
 void Draw(benchmark::State& state) {
-    const bool known = state.range(0) != 0;
+    const bool   known = state.range(0) != 0;
     TTextGraphic graphic = Make(MakeParagraph());
-    const auto texture = TTexture::Create(512, 512, true, TTexture::kSlow, "");
+    const auto   texture = TTexture::Create(512, 512, true, TTexture::kSlow, "");
     for (auto _ : state) {
         if (!known) TQkMiniVecDraw::DestroyInstance();
         graphic.Draw({0, 0}, 512, 1, 1, texture);

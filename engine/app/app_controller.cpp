@@ -29,7 +29,7 @@ void TAppController::FrameTimerFired() {
     mScheduled = false;
     const uint32_t now = TPlatformData::GetMsSinceStart();
     const uint32_t elapsed = now - mTimeOfLastEventInMs;
-    const bool running = mDelegate.ContinueInitialization();
+    const bool     running = mDelegate.ContinueInitialization();
     if (running && !mActive) return; // the time stands too, so that the next frame carries the whole pause
     mTimeOfLastEventInMs = now;
     if (mDelegate.IsExitRequested()) return;

@@ -14,16 +14,16 @@ public:
 
     void FrameTimerFired();
     void SetActive(bool active);
-    int GetMsUntilTick() const; // -1: it stands still
+    int  GetMsUntilTick() const; // -1: it stands still
 
 private:
     void Schedule(uint32_t delay);
 
     TAppDelegate& mDelegate;
-    uint32_t mTimeOfLastEventInMs;
-    uint32_t mNextTick;
-    bool mScheduled = false;
-    bool mActive = false;
+    uint32_t      mTimeOfLastEventInMs;
+    uint32_t      mNextTick;
+    bool          mScheduled = false;
+    bool          mActive = false;
 };
 
 } // namespace OV51

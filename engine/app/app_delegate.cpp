@@ -96,7 +96,7 @@ void TAppDelegate::ApplicationWillResignActive() {
 
 void TAppDelegate::ApplicationDidReceiveMemoryWarning() {
     constexpr uint32_t kBetweenPurgesMs = 2000;
-    const uint32_t now = TPlatformData::GetMsSinceStart();
+    const uint32_t     now = TPlatformData::GetMsSinceStart();
     if (now - mTimeOfLastPurge > kBetweenPurgesMs) {
         mTimeOfLastPurge = now;
         mBootstrapper->FreeCaches();

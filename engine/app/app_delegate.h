@@ -30,26 +30,26 @@ public:
     void ApplicationDidReceiveLocalNotification();
 
     void SendEvent(const TEvent& event) override;
-    int GetMsUntilTick() const override;
+    int  GetMsUntilTick() const override;
     void Tick() override;
     void RequestExit(int code) override;
     bool IsExitRequested() const override;
-    int GetExitCode() const override;
+    int  GetExitCode() const override;
 
     // For the frame timer
     bool ContinueInitialization(); // one step of start-up a call; true once it is complete
     void RunFrame(float seconds);
 
 private:
-    std::unique_ptr<TBootstrapper> mBootstrapper;
+    std::unique_ptr<TBootstrapper>  mBootstrapper;
     std::unique_ptr<TAppController> mAppController;
-    std::vector<TEvent> mWaitingEvents;
-    int mInitializationStage = 0; // 1: services stand, 2: running
-    bool mApplicationActive = false;
-    bool mStartupComplete = false;
-    bool mExitRequested = false; // before the platform data can keep it
-    int mExitCode = 0;
-    uint32_t mTimeOfLastPurge = 0;
+    std::vector<TEvent>             mWaitingEvents;
+    int                             mInitializationStage = 0; // 1: services stand, 2: running
+    bool                            mApplicationActive = false;
+    bool                            mStartupComplete = false;
+    bool                            mExitRequested = false; // before the platform data can keep it
+    int                             mExitCode = 0;
+    uint32_t                        mTimeOfLastPurge = 0;
 };
 
 } // namespace OV51

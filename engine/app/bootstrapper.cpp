@@ -93,7 +93,7 @@ void TBootstrapper::CreateMetricsManager() {
 }
 
 void TBootstrapper::ReadAnalyticsDescriptors() {
-    const str file = "analyticsevents.xml";
+    const str     file = "analyticsevents.xml";
     TiXmlDocument document;
     if (!TFile::Exists(file) || !LoadXml(&document, file) || !document.RootElement()) return;
     const TiXmlElement* root = document.RootElement();

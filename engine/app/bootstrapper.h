@@ -31,23 +31,23 @@ public:
 
 protected:
     virtual TWindowManager* CreateWindowManager();
-    virtual TAssetManager* CreateAssetManager();
-    virtual TStringTable* CreateStringTable();
-    virtual TPlatformData* CreatePlatformData();
-    virtual TPlatform* CreatePlatform();
-    virtual void SetGameStateDirectories();
-    virtual void CreateMetricsManager();
-    virtual void ReadAnalyticsDescriptors();
-    virtual TSoundManager* CreateSoundManager();
-    virtual void CreateRenderer();
-    virtual void DestroyPlatform(); // and with it all that it owns
+    virtual TAssetManager*  CreateAssetManager();
+    virtual TStringTable*   CreateStringTable();
+    virtual TPlatformData*  CreatePlatformData();
+    virtual TPlatform*      CreatePlatform();
+    virtual void            SetGameStateDirectories();
+    virtual void            CreateMetricsManager();
+    virtual void            ReadAnalyticsDescriptors();
+    virtual TSoundManager*  CreateSoundManager();
+    virtual void            CreateRenderer();
+    virtual void            DestroyPlatform(); // and with it all that it owns
 
     TWindowManager* mWindowManager = nullptr;
-    TAssetManager* mAssetManager = nullptr;
-    TStringTable* mStringTable = nullptr;
-    TPlatformData* mPlatformData = nullptr;
-    TPlatform* mPlatform = nullptr;
-    TSoundManager* mSoundManager = nullptr;
+    TAssetManager*  mAssetManager = nullptr;
+    TStringTable*   mStringTable = nullptr;
+    TPlatformData*  mPlatformData = nullptr;
+    TPlatform*      mPlatform = nullptr;
+    TSoundManager*  mSoundManager = nullptr;
 };
 
 } // namespace OV51

@@ -15,9 +15,9 @@ static str GetMadePresent(const char* key) {
 }
 
 void CheckForCheatMode() {
-    const str code = GetMadePresent("cheatcode");
-    const str key = GetMadePresent(TPlatform::kEncryptionKey);
-    const str computer = TPlatform::GetConfig(TPlatform::kComputerId);
+    const str  code = GetMadePresent("cheatcode");
+    const str  key = GetMadePresent(TPlatform::kEncryptionKey);
+    const str  computer = TPlatform::GetConfig(TPlatform::kComputerId);
     const bool matches =
         !code.empty() && !key.empty() && !computer.empty() && TEncrypt(key).DecryptStr(code) == computer;
     TPlatform::SetConfig(TPlatform::kCheatMode, matches ? "1" : "0");

@@ -18,7 +18,7 @@ class TEventManager {
 public:
     static constexpr int kSwipeAtRest = 1000027; // a swipe gesture stopped scrolling
 
-    static void Create();
+    static void           Create();
     static TEventManager* GetInstance() { return mInstance; } // null before Create
     virtual ~TEventManager() = default;
 
@@ -29,6 +29,6 @@ public:
 private:
     TEventManager() = default;
 
-    static TEventManager* mInstance;
+    static TEventManager*                      mInstance;
     std::map<int, std::vector<TEventHandler*>> mHandlers;
 };

@@ -39,7 +39,7 @@ void SetGameRoutines(int argumentCount, char** arguments, GameRoutines routines)
         routines.commandLine += argument;
 
         const std::string cheat = "--cheat";
-        const size_t at = argument.find(cheat);
+        const size_t      at = argument.find(cheat);
         if (at == std::string::npos) continue;
         const size_t code = std::min(at + cheat.size() + 1, argument.size()); // behind the equals sign
         TPlatform::SetConfig("cheatcode", argument.substr(code));

@@ -26,7 +26,7 @@ static void FetchPostSettings() {
     const str address = Address("/servlet/postSettings");
     if (address.empty()) return;
     TSimpleHttp http;
-    const str parameters = TPlatform::GetConfig("postsettingsparam");
+    const str   parameters = TPlatform::GetConfig("postsettingsparam");
     http.Init(address + parameters, false, "user:postsettings.xml");
     if (parameters.empty()) http.AddArg("game", TPlatform::GetConfig(TPlatform::kGameName));
     Finish(&http);
@@ -46,7 +46,7 @@ bool IsPostMetricsEnabled(bool refresh) {
 }
 
 void PostMetrics() {
-    char data[65536 + 1] = "";
+    char  data[65536 + 1] = "";
     TFile file;
     if (file.Open("user:metrics.txt")) data[file.Read(data, sizeof data - 1)] = 0;
     const str address = Address("/servlet/exitStats");

@@ -12,7 +12,7 @@ namespace OV51 {
 namespace {
 
 constexpr uint32_t kRecentMs = 100;
-constexpr float kAtRest = 0.0001f;
+constexpr float    kAtRest = 0.0001f;
 
 TVec2 Movement(const TTouch& from, const TTouch& to) {
     return TVec2(float(to.position.x - from.position.x), float(to.position.y - from.position.y));
@@ -35,7 +35,7 @@ public:
     bool DoTask() override {
         if (!mGesture) return false;
         const uint32_t now = TPlatform::GetTime();
-        const float passed = float(now - mLastStepTime);
+        const float    passed = float(now - mLastStepTime);
         mLastStepTime = now;
         const TVec2 way = mVelocity * passed;
         mVelocity *= std::pow(std::max(1 - mGesture->mDecay, 0.0f), passed);
@@ -49,8 +49,8 @@ public:
 
 private:
     TSwipeGesture* mGesture;
-    TVec2 mVelocity; // pixels a millisecond
-    uint32_t mLastStepTime;
+    TVec2          mVelocity; // pixels a millisecond
+    uint32_t       mLastStepTime;
 };
 
 OV_NOT_CREATABLE(TSwipeGesture)
@@ -89,7 +89,7 @@ void TSwipeGesture::ProcessTouch(const TTouch& touch) {
     mActive = touch.phase == TEvent::kBegan || touch.phase == TEvent::kMoved;
     if (mActive || mDecay == 0) return;
     const TVec2 velocity = touch.phase == TEvent::kEnded ? GetCurrentVelocity() : TVec2::ZERO;
-    TPlatform* platform = TPlatform::GetInstance();
+    TPlatform*  platform = TPlatform::GetInstance();
     if (velocity != TVec2::ZERO && platform)
         platform->AdoptTask(mInertia = new TInertiaTask(*this, velocity));
     else if (wasActive)

@@ -16,15 +16,15 @@ public:
     TSwipeGesture(const TVec2& scrollSpeed, float decay, const TVec2& stepLimit);
     ~TSwipeGesture() override;
 
-    bool HandleUncaptured(const TTouch& touch) override;
-    bool HandleCaptured(const TTouch& touch) override;
-    virtual void SetScroll(const TVec2& scroll) = 0;
+    bool          HandleUncaptured(const TTouch& touch) override;
+    bool          HandleCaptured(const TTouch& touch) override;
+    virtual void  SetScroll(const TVec2& scroll) = 0;
     virtual TVec2 GetScroll() = 0;
 
-    bool IsActive() const { return mActive; } // follows a finger
-    void SetActive(bool active) { mActive = active; }
-    TVec2 GetCurrentVelocity() const; // of the finger over the last 100 ms, in pixels a millisecond
-    void UpdateRecentTouches(const TTouch& touch);
+    bool         IsActive() const { return mActive; } // follows a finger
+    void         SetActive(bool active) { mActive = active; }
+    TVec2        GetCurrentVelocity() const; // of the finger over the last 100 ms, in pixels a millisecond
+    void         UpdateRecentTouches(const TTouch& touch);
     static TVec2 CalculateScrollSpeedFromWindowSizes(const TPoint& inner, const TPoint& outer);
 
 protected:
@@ -33,17 +33,17 @@ protected:
 private:
     class TInertiaTask;
 
-    void ProcessTouch(const TTouch& touch);
-    void Scroll(const TVec2& step);
-    void StopInertia();
+    void        ProcessTouch(const TTouch& touch);
+    void        Scroll(const TVec2& step);
+    void        StopInertia();
     static void SendAtRest();
 
-    TTouch mLastTouch;
-    bool mActive = false;
-    TInertiaTask* mInertia = nullptr; // the platform's task list owns it
-    TVec2 mScrollSpeed;
-    TVec2 mStepLimit;
-    float mDecay;
+    TTouch              mLastTouch;
+    bool                mActive = false;
+    TInertiaTask*       mInertia = nullptr; // the platform's task list owns it
+    TVec2               mScrollSpeed;
+    TVec2               mStepLimit;
+    float               mDecay;
     TQkLinkList<TTouch> mRecentTouches; // the oldest first
 };
 

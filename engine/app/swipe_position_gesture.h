@@ -13,14 +13,14 @@ public:
     // Without a container it is the scrolled window's parent.
     TSwipePositionGesture(TWindow* scrolled, TWindow* container, float decay, const TVec2& stepLimit);
 
-    void SetScroll(const TVec2& scroll) override;
+    void  SetScroll(const TVec2& scroll) override;
     TVec2 GetScroll() override;
 
 private:
     TWindow* mScrolled;
-    TVec2 mScroll;    // windows stand on whole pixels, a slow scroll moves by parts of one
-    TPoint mPosition; // where mScroll put the window
-    bool mPlaced = false;
+    TVec2    mScroll;   // windows stand on whole pixels, a slow scroll moves by parts of one
+    TPoint   mPosition; // where mScroll put the window
+    bool     mPlaced = false;
 };
 
 } // namespace OV51

@@ -49,7 +49,7 @@ public:
     }
 
 private:
-    static constexpr int kTapRange = 10;
+    static constexpr int    kTapRange = 10;
     static constexpr TPoint kNowhere{-10000, -10000};
 
     static void SendMouse(TEvent::EType type, const TPoint& point) {
@@ -60,7 +60,7 @@ private:
     }
 
     TWindow* mScrolled;
-    bool mIsTap = false;
+    bool     mIsTap = false;
 };
 
 void TSwipeWindow::PostChildrenInit(TWindowStyle& style) {

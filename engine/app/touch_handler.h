@@ -12,15 +12,15 @@ class TTouchHandler;
 
 // One finger on the screen as the touch manager knows it. Points are in game coordinates.
 struct TTouch {
-    uint32_t id = 0;
-    int phase = TEvent::kBegan;
-    TPoint position;
-    TPoint previousPosition;
-    uint32_t time = 0;
-    TPoint startPosition;
-    uint32_t startTime = 0;
+    uint32_t             id = 0;
+    int                  phase = TEvent::kBegan;
+    TPoint               position;
+    TPoint               previousPosition;
+    uint32_t             time = 0;
+    TPoint               startPosition;
+    uint32_t             startTime = 0;
     const TTouchHandler* capturer = nullptr; // null: nobody holds it
-    bool invalid = false;                    // no handler hears of it any more
+    bool                 invalid = false;    // no handler hears of it any more
 
     TPoint GetDeviceLocation() const;
 };

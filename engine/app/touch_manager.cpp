@@ -94,7 +94,7 @@ void TTouchManager::InvalidateAllTouches() {
         mTouches[i].invalid = true;
         mTouches[i].phase = TEvent::kCancelled;
         const TTouch touch = mTouches[i];
-        const auto capturer =
+        const auto   capturer =
             std::find_if(mHandlers.begin(), mHandlers.end(),
                          [&](const TRegistration& other) { return other.handler == touch.capturer; });
         if (capturer != mHandlers.end()) capturer->handler->HandleCaptured(touch);

@@ -24,27 +24,28 @@ public:
     bool OnTouchUp(const TEvent::TTouchInfo& info);
     bool OnTouchCancel(const TEvent::TTouchInfo& info); // the oldest handler is asked first
 
-    bool CaptureTouch(uint32_t id, const TTouchHandler* handler, bool capture); // nobody steals a captured one
-    void InvalidateTouch(uint32_t id);                                          // no handler is told
-    void InvalidateAllTouches();                                                // their holders hear of a cancel
+    bool CaptureTouch(uint32_t id, const TTouchHandler* handler,
+                      bool capture);   // nobody steals a captured one
+    void InvalidateTouch(uint32_t id); // no handler is told
+    void InvalidateAllTouches();       // their holders hear of a cancel
 
 private:
     struct TRegistration { // the serial tells a handler from a later one at the same address
         TTouchHandler* handler;
-        uint64_t serial;
+        uint64_t       serial;
 
         bool operator==(const TRegistration&) const = default;
     };
 
     TTouch* Find(uint32_t id);
-    bool IsRegistered(const TRegistration& registration) const;
-    void RemoveIfInvalid(uint32_t id);
-    bool Follow(const TEvent::TTouchInfo& info, bool newestFirst);
-    bool Offer(uint32_t id, bool newestFirst);
+    bool    IsRegistered(const TRegistration& registration) const;
+    void    RemoveIfInvalid(uint32_t id);
+    bool    Follow(const TEvent::TTouchInfo& info, bool newestFirst);
+    bool    Offer(uint32_t id, bool newestFirst);
 
-    std::vector<TTouch> mTouches;
+    std::vector<TTouch>        mTouches;
     std::vector<TRegistration> mHandlers; // the oldest first
-    uint64_t mLastSerial = 0;
+    uint64_t                   mLastSerial = 0;
 };
 
 } // namespace OV51

@@ -18,7 +18,7 @@ bool TTouchToMouse::ProcessTouches(const OV51::TQkList<TEvent::TTouchInfo>& touc
     }
     for (auto it = touches.GetIter(); it.HasNext();) {
         const TEvent::TTouchInfo& touch = it.GetNext();
-        const bool begins = !mId && touch.phase == TEvent::kBegan;
+        const bool                begins = !mId && touch.phase == TEvent::kBegan;
         if (!begins && (touch.id != mId || touch.phase == TEvent::kBegan)) continue;
         mPosition = {touch.x, touch.y};
         if (begins) {

@@ -16,6 +16,6 @@ public:
 private:
     bool Send(OV51::TEvent::EType type) const;
 
-    uint32_t mId = 0; // 0: no finger
+    uint32_t     mId = 0; // 0: no finger
     OV51::TPoint mPosition;
 };

@@ -46,7 +46,7 @@ bool TAnimTask::DoTask() {
     constexpr int32_t kMostBehind = 1000;
 
     const uint32_t now = GetTime();
-    uint32_t due = mNext;
+    uint32_t       due = mNext;
     if (int32_t(now - due) > kMostBehind) due = now;
     for (;;) {
         mNext = mDelay + (mFromFiring ? now : due);

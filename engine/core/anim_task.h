@@ -18,15 +18,15 @@ public:
 
     explicit TAnimTask(std::shared_ptr<TClock> clock = nullptr);
 
-    bool Ready(ETaskContext context) override;
-    bool DoTask() override;
+    bool         Ready(ETaskContext context) override;
+    bool         DoTask() override;
     virtual bool Animate() = 0; // false: finished
 
     uint32_t GetTime() const;
-    void SetDelay(uint32_t ms, ERepeatType repeat);
-    int GetTimeUntilReady() const; // now less the firing time, so negative ahead of it; -1 when paused
-    void Pause();
-    bool IsPaused() const { return mNext == kPaused; }
+    void     SetDelay(uint32_t ms, ERepeatType repeat);
+    int      GetTimeUntilReady() const; // now less the firing time, so negative ahead of it; -1 when paused
+    void     Pause();
+    bool     IsPaused() const { return mNext == kPaused; }
     const std::shared_ptr<TClock>& GetClock() const { return mClock; } // null: the platform's
     void SetClock(std::shared_ptr<TClock> clock); // the time left until the firing is carried over
 
@@ -36,11 +36,11 @@ protected:
 private:
     static constexpr uint32_t kPaused = 0xffffffff;
 
-    bool mDraw = false;
-    uint32_t mNext;
-    uint32_t mDelay = 0;
-    bool mFromFiring = false;
-    bool mCatchUp = false;
+    bool                    mDraw = false;
+    uint32_t                mNext;
+    uint32_t                mDelay = 0;
+    bool                    mFromFiring = false;
+    bool                    mCatchUp = false;
     std::shared_ptr<TClock> mClock;
 };
 

@@ -20,8 +20,8 @@ using TClassId = void* (*)();
 #define OV_ROOT_CLASS(Type)                                                                                  \
 public:                                                                                                      \
     static OV51::TClassId ClassId();                                                                         \
-    virtual const char* GetTypeName() const {                                                                \
-        return #Type;                                                                                        \
+    virtual const char*   GetTypeName() const {                                                              \
+          return #Type;                                                                                      \
     }                                                                                                        \
     virtual bool IsKindOf(OV51::TClassId id) const {                                                         \
         return _IsKindOf(id);                                                                                \
@@ -34,8 +34,8 @@ public:                                                                         
 #define OV_CLASS(Type, Base)                                                                                 \
 public:                                                                                                      \
     static OV51::TClassId ClassId();                                                                         \
-    const char* GetTypeName() const override {                                                               \
-        return #Type;                                                                                        \
+    const char*           GetTypeName() const override {                                                     \
+        return #Type;                                                                              \
     }                                                                                                        \
     bool _IsKindOf(OV51::TClassId id) const override {                                                       \
         return id == Type::ClassId() || Base::_IsKindOf(id);                                                 \

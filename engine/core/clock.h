@@ -14,11 +14,11 @@ public:
     static std::shared_ptr<TClock> Create();
     virtual ~TClock() = default;
 
-    virtual void Start();
-    virtual bool Pause(); // true when it stood already
-    virtual void Reset(); // to 0, paused
+    virtual void     Start();
+    virtual bool     Pause(); // true when it stood already
+    virtual void     Reset(); // to 0, paused
     virtual uint32_t GetTime();
-    virtual void SetTime(uint32_t ms);
+    virtual void     SetTime(uint32_t ms);
 
     bool IsPaused() const { return mPaused; }
 
@@ -26,8 +26,8 @@ protected:
     TClock() = default;
 
 private:
-    bool mPaused = true;
-    bool mStarted = false;
+    bool     mPaused = true;
+    bool     mStarted = false;
     uint32_t mPlatformTimeAtSet = 0;
     uint32_t mSetTime = 0;
     uint32_t mPauseTime = 0;

@@ -29,11 +29,11 @@ struct TColor32 {
     constexpr uint8_t Red() const { return uint8_t(value >> 16); }
     constexpr uint8_t Green() const { return uint8_t(value >> 8); }
     constexpr uint8_t Blue() const { return uint8_t(value); }
-    constexpr void SetAlpha(uint8_t v) { Set(24, v); }
-    constexpr void SetRed(uint8_t v) { Set(16, v); }
-    constexpr void SetGreen(uint8_t v) { Set(8, v); }
-    constexpr void SetBlue(uint8_t v) { Set(0, v); }
-    constexpr bool operator==(const TColor32&) const = default;
+    constexpr void    SetAlpha(uint8_t v) { Set(24, v); }
+    constexpr void    SetRed(uint8_t v) { Set(16, v); }
+    constexpr void    SetGreen(uint8_t v) { Set(8, v); }
+    constexpr void    SetBlue(uint8_t v) { Set(0, v); }
+    constexpr bool    operator==(const TColor32&) const = default;
 
 private:
     constexpr void Set(int shift, uint8_t v) { value = (value & ~(0xFFu << shift)) | uint32_t(v) << shift; }

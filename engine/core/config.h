@@ -12,7 +12,7 @@ namespace OV51 {
 class TConfig {
 public:
     static bool Has(const str& key);
-    static str Get(const str& key, const str& fallback); // a present empty value is not the fallback
+    static str  Get(const str& key, const str& fallback); // a present empty value is not the fallback
     static void Set(const str& key, const str& value);
     static void Clear();
 

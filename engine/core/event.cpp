@@ -4,7 +4,7 @@ namespace OV51 {
 
 str TEvent::GetKeyName(int code) {
     static constexpr struct {
-        int code;
+        int         code;
         const char* name;
     } kNames[] = {{kEnter, "Enter"},
                   {kEscape, "Escape"},

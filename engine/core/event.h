@@ -39,17 +39,17 @@ struct TEvent {
     struct TTouchInfo {
         uint32_t id = 0; // one finger, from its first touch to its last; never 0
         uint32_t time = 0;
-        int phase = kBegan;
-        int x = 0, y = 0; // game coordinates
+        int      phase = kBegan;
+        int      x = 0, y = 0; // game coordinates
     };
     using TTouchList = TQkVectorList<TTouchInfo>;
 
-    int type = 0;
-    int value = 0; // key or character code, or a flag
-    TPoint point;
-    unsigned modifiers = 0;
+    int                         type = 0;
+    int                         value = 0; // key or character code, or a flag
+    TPoint                      point;
+    unsigned                    modifiers = 0;
     std::shared_ptr<TTouchList> touches;
-    str text;
+    str                         text;
 
     // Keys that this platform does not have share one code that no key sends.
     static constexpr int kEnter = 13, kEscape = 14, kBackspace = 127;

@@ -27,8 +27,8 @@ public:
     virtual std::unique_ptr<TIteratorData> GetReversed() const = 0;
     virtual ~TIteratorData() = default;
     virtual bool HasNext() const = 0;
-    virtual T& GetNext() = 0;
-    virtual T& Peek() const = 0;
+    virtual T&   GetNext() = 0;
+    virtual T&   Peek() const = 0;
 };
 
 template <class T>
@@ -46,9 +46,9 @@ public:
             return *this;
         }
 
-        bool HasNext() const { return mData->HasNext(); }
-        T& GetNext() { return mData->GetNext(); }
-        T& Peek() const { return mData->Peek(); }
+        bool     HasNext() const { return mData->HasNext(); }
+        T&       GetNext() { return mData->GetNext(); }
+        T&       Peek() const { return mData->Peek(); }
         iterator GetReversed() const { return iterator(mData->GetReversed()); } // back over what was returned
 
         TIteratorData<T>& Data() { return *mData; }
@@ -58,12 +58,12 @@ public:
     };
 
     virtual iterator GetIter() const = 0;
-    virtual bool IsEmpty() const = 0;
-    virtual bool Add(const T& value) = 0;
-    virtual bool Remove(iterator& it) = 0; // the element that it returns next; it then stands behind it
-    virtual bool RemoveAll() = 0;
-    virtual bool AddList(const TQkList& other) = 0;
-    virtual int Size() const = 0;
+    virtual bool     IsEmpty() const = 0;
+    virtual bool     Add(const T& value) = 0;
+    virtual bool     Remove(iterator& it) = 0; // the element that it returns next; it then stands behind it
+    virtual bool     RemoveAll() = 0;
+    virtual bool     AddList(const TQkList& other) = 0;
+    virtual int      Size() const = 0;
     virtual ~TQkList() = default;
 };
 
@@ -73,14 +73,14 @@ class TQkOrderedList : public TQkList<T> {
 public:
     using typename TQkList<T>::iterator;
 
-    virtual bool PushFront(const T& value) = 0;
-    virtual bool PushBack(const T& value) = 0;
-    virtual bool PopFront() = 0;
-    virtual bool PopBack() = 0;
-    virtual T& GetFront() const = 0;
-    virtual T& GetBack() const = 0;
+    virtual bool     PushFront(const T& value) = 0;
+    virtual bool     PushBack(const T& value) = 0;
+    virtual bool     PopFront() = 0;
+    virtual bool     PopBack() = 0;
+    virtual T&       GetFront() const = 0;
+    virtual T&       GetBack() const = 0;
     virtual iterator GetReverseIter() const = 0;
-    virtual bool AddBefore(iterator& it, const T& value) = 0; // it still returns the same element next
+    virtual bool     AddBefore(iterator& it, const T& value) = 0; // it still returns the same element next
 };
 
 // What both kinds of list share: a standard container and places in it.
@@ -102,7 +102,7 @@ public:
     protected:
         friend TQkStlList;
         Container* mItems;
-        Place mPlace;
+        Place      mPlace;
     };
 
     class TForwardIter : public TQkStlIter {
@@ -111,9 +111,9 @@ public:
         using TQkStlIter::mPlace;
         using TQkStlIter::TQkStlIter;
 
-        Place GetStlIterFromQkIter() const override { return mPlace; }
-        bool HasNext() const override { return mPlace != mItems->end(); }
-        T& GetNext() override { return *mPlace++; }
+        Place                             GetStlIterFromQkIter() const override { return mPlace; }
+        bool                              HasNext() const override { return mPlace != mItems->end(); }
+        T&                                GetNext() override { return *mPlace++; }
         std::unique_ptr<TIteratorData<T>> Clone() const override {
             return std::make_unique<TForwardIter>(*this);
         }
@@ -131,8 +131,8 @@ public:
         using TQkStlIter::TQkStlIter;
 
         Place GetStlIterFromQkIter() const override { return HasNext() ? std::prev(mPlace) : mPlace; }
-        bool HasNext() const override { return mPlace != mItems->begin(); }
-        T& GetNext() override { return *--mPlace; }
+        bool  HasNext() const override { return mPlace != mItems->begin(); }
+        T&    GetNext() override { return *--mPlace; }
         std::unique_ptr<TIteratorData<T>> Clone() const override {
             return std::make_unique<TReverseIter>(*this);
         }
@@ -148,9 +148,9 @@ public:
         return iterator(std::make_unique<TReverseIter>(mItems, mItems.end()));
     }
     bool IsEmpty() const override { return mItems.empty(); }
-    int Size() const override { return int(mItems.size()); }
-    T& GetFront() const override { return mItems.front(); }
-    T& GetBack() const override { return mItems.back(); }
+    int  Size() const override { return int(mItems.size()); }
+    T&   GetFront() const override { return mItems.front(); }
+    T&   GetBack() const override { return mItems.back(); }
 
     bool Add(const T& value) override {
         mItems.push_back(value);
@@ -179,9 +179,9 @@ public:
         return true;
     }
     bool AddBefore(iterator& it, const T& value) override {
-        auto& at = static_cast<TQkStlIter&>(it.Data());
+        auto&      at = static_cast<TQkStlIter&>(it.Data());
         const auto next = at.GetStlIterFromQkIter();
-        const int ahead = at.mPlace == next ? 1 : 2;
+        const int  ahead = at.mPlace == next ? 1 : 2;
         at.mPlace = std::next(mItems.insert(next, value), ahead);
         return true;
     }

@@ -16,7 +16,7 @@ struct TMat3 {
                     float m22)
         : m{{m00, m01, m02}, {m10, m11, m12}, {m20, m21, m22}} {}
 
-    void Identity() { *this = TMat3(); }
+    void   Identity() { *this = TMat3(); }
     TMat3& operator*=(const TMat3& b);
     TMat3& Rotate(float angle);       // turns the axes; the translation stays
     TMat3& Scale(float sx, float sy); // likewise
@@ -38,11 +38,11 @@ struct TMat4 {
         : m{r0, r1, r2, r3} {}
 
     TMat4& operator/=(float s);
-    TMat4 Transpose() const;
-    float Determinant() const;
-    TMat4 Adjoint() const;
-    TMat4 Inverse() const; // the identity when there is none
-    void Orthogonal(float left, float right, float bottom, float top, float near, float far);
+    TMat4  Transpose() const;
+    float  Determinant() const;
+    TMat4  Adjoint() const;
+    TMat4  Inverse() const; // the identity when there is none
+    void   Orthogonal(float left, float right, float bottom, float top, float near, float far);
 
     static const TMat4 IDENTITY;
 };
@@ -51,7 +51,7 @@ TMat4 operator*(const TMat4& a, const TMat4& b);
 TVec4 operator*(const TVec4& v, const TMat4& m);
 TVec3 operator*(const TVec3& p, const TMat4& m);
 TVec3 operator*(const TMat4& m, const TVec3& p);
-bool operator==(const TMat4& a, const TMat4& b); // bit by bit: 0 and -0 differ
+bool  operator==(const TMat4& a, const TMat4& b); // bit by bit: 0 and -0 differ
 
 inline constexpr TMat3 TMat3::IDENTITY{};
 inline constexpr TMat4 TMat4::IDENTITY{};

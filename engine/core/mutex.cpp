@@ -10,10 +10,10 @@
 namespace OV51 {
 
 struct TMutexData {
-    std::recursive_timed_mutex mutex;
+    std::recursive_timed_mutex   mutex;
     std::atomic<std::thread::id> owner;
-    std::atomic<int> depth{0};
-    str name;
+    std::atomic<int>             depth{0};
+    str                          name;
 };
 
 TMutex::TMutex()

@@ -18,7 +18,7 @@ public:
 
     bool Lock(int ms = -1); // -1: wait for ever
     void Unlock();          // without a lock: one line, nothing else
-    str GetName() const;
+    str  GetName() const;
 
 private:
     std::unique_ptr<TMutexData> mData;

@@ -90,7 +90,7 @@ void TPlatform::GenerateGUID(uint32_t out[4]) {
 
 str TPlatform::FormatTime(const str& format) {
     const std::time_t now = std::time(nullptr);
-    std::tm local{};
+    std::tm           local{};
     localtime_r(&now, &local);
     char text[64]; // what does not fit leaves it undefined, with a length of 0
     return str(text, std::strftime(text, sizeof text, format.get_utf8(), &local));

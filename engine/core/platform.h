@@ -34,54 +34,54 @@ public:
 
     // Configuration: texts by exact key
     static void SetConfig(const str& key, const str& value);
-    static str GetConfig(const str& key, const str& fallback = str()); // the fallback only for an absent key
-    static bool IsEnabled(const str& key);                             // its value read as a number is not 0
+    static str  GetConfig(const str& key, const str& fallback = str()); // the fallback only for an absent key
+    static bool IsEnabled(const str& key);                              // its value read as a number is not 0
 
     // Services; null when there is none
-    TWindowManager* GetWindowManager() const;
-    TAssetManager* GetAssetManager() const;
-    TStringTable* GetStringTable() const;
+    TWindowManager*  GetWindowManager() const;
+    TAssetManager*   GetAssetManager() const;
+    TStringTable*    GetStringTable() const;
     TMetricsManager* GetMetricsManager() const;
-    TScript* GetScript() const; // the screens' Lua host; key frames of animations run in it too
-    TTaskList* GetTaskList() const;
-    bool AdoptTask(TTask* task); // on the platform's task list
-    bool OrphanTask(TTask* task);
-    void InvalidateScreen();                         // asks for a redraw
-    TPlatformData* GetData() const { return mData; } // for platform/ and app/
+    TScript*         GetScript() const; // the screens' Lua host; key frames of animations run in it too
+    TTaskList*       GetTaskList() const;
+    bool             AdoptTask(TTask* task); // on the platform's task list
+    bool             OrphanTask(TTask* task);
+    void             InvalidateScreen();               // asks for a redraw
+    TPlatformData*   GetData() const { return mData; } // for platform/ and app/
 
     // Time and chance
     static uint32_t GetTime(); // milliseconds, never backwards
-    static void Sleep(uint32_t ms);
-    uint32_t Rand();
-    int RandRange(int low, int high);
-    float RandFloat();
-    static void GenerateGUID(uint32_t out[4]);
-    static str FormatTime(const str& format); // local time by strftime, 63 characters at most
+    static void     Sleep(uint32_t ms);
+    uint32_t        Rand();
+    int             RandRange(int low, int high);
+    float           RandFloat();
+    static void     GenerateGUID(uint32_t out[4]);
+    static str      FormatTime(const str& format); // local time by strftime, 63 characters at most
 
     // The outside world (platform/platform_data.cpp)
     struct TDisplayMode {
         int32_t width = 0, height = 0; // as the game asked for
         int32_t further = 0;
-        bool fullScreen = false, letterbox = false;
+        bool    fullScreen = false, letterbox = false;
         int32_t deviceWidth = 0, deviceHeight = 0; // as it came out
     };
     enum ExtendedMouseEvents { kExtendedMouseDown = 0, kExtendedMouseCancel = 1 };
 
-    void OpenBrowser(const str& url);
-    void Exit(int code); // leaves the frame loop, shuts down in order and returns the code
+    void         OpenBrowser(const str& url);
+    void         Exit(int code); // leaves the frame loop, shuts down in order and returns the code
     TDisplayMode GetDisplay() const;
-    bool SetDisplay(const TDisplayMode& mode);
-    void SetFullscreen(bool on);
-    void SetLetterbox(bool on);
-    bool GetDisplayReady() const { return true; }
-    void ReportDisplayChange(const TDisplayMode& mode);
-    void SetCursor(std::shared_ptr<TTexture> texture, TPoint hotSpot);
-    int GetCursorMode() const { return 0; }
-    void StringToClipboard(const str&) {}
-    str StringFromClipboard() const { return str(); }
-    void IgnoreInputEvents(bool ignore);
-    int GetDeviceType() const;
-    static void RegisterFiles(); // the built-in ones (files/built_in_files.cpp)
+    bool         SetDisplay(const TDisplayMode& mode);
+    void         SetFullscreen(bool on);
+    void         SetLetterbox(bool on);
+    bool         GetDisplayReady() const { return true; }
+    void         ReportDisplayChange(const TDisplayMode& mode);
+    void         SetCursor(std::shared_ptr<TTexture> texture, TPoint hotSpot);
+    int          GetCursorMode() const { return 0; }
+    void         StringToClipboard(const str&) {}
+    str          StringFromClipboard() const { return str(); }
+    void         IgnoreInputEvents(bool ignore);
+    int          GetDeviceType() const;
+    static void  RegisterFiles(); // the built-in ones (files/built_in_files.cpp)
 
     // Configuration keys
     static constexpr const char* kCheatMode = "cheatmode";
@@ -120,7 +120,7 @@ public:
 
 private:
     static TPlatform* mPlatform;
-    TPlatformData* mData;
+    TPlatformData*    mData;
 };
 
 } // namespace OV51

@@ -43,37 +43,37 @@ public:
 
     // What only the system can do (platform/)
     static uint32_t GetMsSinceStart();
-    void OpenBrowser(const char* url);
-    void OpenBrowserExtended(const char* url, bool escape, bool followRedirects);
-    void SetCursor(std::shared_ptr<TTexture> texture, TPoint hotSpot);
-    str GetVersion() const;
-    str GetProductName() const;
-    static str GetPreferredLocalization();
-    static int GetDeviceType(); // 3: a tablet
-    void ExposeKeyboard();
-    void HideKeyboard();
-    void SetKeyboardText(const str& text);
-    void SetKeyboardType(int type);
-    void SetKeyboardAutoCapitalization(int type);
-    void IgnoreInputEvents(bool ignore);
-    void StartActivityIndicator(int style, TPoint point);
-    void StopActivityIndicator();
+    void            OpenBrowser(const char* url);
+    void            OpenBrowserExtended(const char* url, bool escape, bool followRedirects);
+    void            SetCursor(std::shared_ptr<TTexture> texture, TPoint hotSpot);
+    str             GetVersion() const;
+    str             GetProductName() const;
+    static str      GetPreferredLocalization();
+    static int      GetDeviceType(); // 3: a tablet
+    void            ExposeKeyboard();
+    void            HideKeyboard();
+    void            SetKeyboardText(const str& text);
+    void            SetKeyboardType(int type);
+    void            SetKeyboardAutoCapitalization(int type);
+    void            IgnoreInputEvents(bool ignore);
+    void            StartActivityIndicator(int style, TPoint point);
+    void            StopActivityIndicator();
 
-    TWindowManager* mWindowManager;
-    TAssetManager* mAssetManager;
-    TStringTable* mStringTable;
-    TMetricsManager* mMetricsManager = nullptr; // owned
-    UrlConnection* mUrlConnection = nullptr;    // owned; made when the first address is followed
-    TScript* mScript = nullptr;                 // the screens' host, owned by the window manager's tasks
-    TRandom mRandom;
-    TTaskList mTaskList;
+    TWindowManager*           mWindowManager;
+    TAssetManager*            mAssetManager;
+    TStringTable*             mStringTable;
+    TMetricsManager*          mMetricsManager = nullptr; // owned
+    UrlConnection*            mUrlConnection = nullptr;  // owned; made when the first address is followed
+    TScript*                  mScript = nullptr; // the screens' host, owned by the window manager's tasks
+    TRandom                   mRandom;
+    TTaskList                 mTaskList;
     std::shared_ptr<TTexture> mCursor;
-    GameRoutines* mRoutines;
-    str mUserDir, mCommonDir, mDesktopDir, mCacheDir;
-    str mVersion;
-    bool mScreenInvalid = true;
-    bool mExitRequested = false;
-    int mExitCode = 0;
+    GameRoutines*             mRoutines;
+    str                       mUserDir, mCommonDir, mDesktopDir, mCacheDir;
+    str                       mVersion;
+    bool                      mScreenInvalid = true;
+    bool                      mExitRequested = false;
+    int                       mExitCode = 0;
 };
 
 } // namespace OV51

@@ -20,7 +20,7 @@ void TRandom::SeedArray(const uint32_t* words, int count) {
     Seed(19650218u);
     if (count < 1) return;
 
-    int i = 1;
+    int        i = 1;
     const auto previous = [&] { return mState[i - 1] ^ mState[i - 1] >> 30; };
     const auto step = [&] {
         if (++i < kWords) return;

@@ -14,8 +14,8 @@ struct TPoint {
 struct TRect {
     int32_t left = 0, top = 0, right = 0, bottom = 0;
 
-    constexpr int Width() const { return right - left; }
-    constexpr int Height() const { return bottom - top; }
+    constexpr int  Width() const { return right - left; }
+    constexpr int  Height() const { return bottom - top; }
     constexpr bool operator==(const TRect&) const = default;
 
     void Union(const TRect& a, const TRect& b) {

@@ -23,8 +23,8 @@ struct TStringData {
         mText[0] = 0;
     }
 
-    int Length();                 // code points
-    int GetBfromU(int index);     // byte offset of a code point; the end for one behind it
+    int  Length();                // code points
+    int  GetBfromU(int index);    // byte offset of a code point; the end for one behind it
     void Forget(int fromOffset) { // the text changed from here on
         mLength.store(-1, std::memory_order_relaxed);
         mWellFormed.store(false, std::memory_order_relaxed);
@@ -34,13 +34,13 @@ struct TStringData {
         mCursor.store(uint64_t(uint32_t(index)) << 32 | uint32_t(offset), std::memory_order_relaxed);
     }
 
-    std::atomic<int> mUseCount{1};
+    std::atomic<int>        mUseCount{1};
     std::unique_ptr<char[]> mText;
-    int mBytes = 0;
-    int mCapacity;
-    std::atomic<int> mLength{-1};         // -1: not counted yet
-    std::atomic<bool> mWellFormed{false}; // known to be free of broken sequences
-    std::atomic<uint64_t> mCursor{0};     // a code point's index (high half) and its byte offset
+    int                     mBytes = 0;
+    int                     mCapacity;
+    std::atomic<int>        mLength{-1};        // -1: not counted yet
+    std::atomic<bool>       mWellFormed{false}; // known to be free of broken sequences
+    std::atomic<uint64_t>   mCursor{0};         // a code point's index (high half) and its byte offset
 };
 
 namespace {
@@ -80,8 +80,8 @@ std::vector<unsigned> SortedCodePoints(const str& set) {
 
 int FindInSet(const str& text, const str& set, int start, bool wanted) {
     const std::vector<unsigned> codePoints = SortedCodePoints(set);
-    const int length = text.length_u();
-    int i = text.absolutepos(start);
+    const int                   length = text.length_u();
+    int                         i = text.absolutepos(start);
     if (i >= length) return -1;
     for (const char* p = text.GetPfromU(i); i < length; ++i, p = NextChar(p))
         if (std::binary_search(codePoints.begin(), codePoints.end(), qk_utf8::to_utf32(p)) == wanted)
@@ -114,8 +114,8 @@ int TStringData::GetBfromU(int index) {
     if (index >= length) return mBytes;
 
     const uint64_t cursor = mCursor.load(std::memory_order_relaxed);
-    int i = int(cursor >> 32);
-    const char* p = mText.get() + uint32_t(cursor);
+    int            i = int(cursor >> 32);
+    const char*    p = mText.get() + uint32_t(cursor);
     if (index < i && (index <= i / 2 || !mWellFormed.load(std::memory_order_relaxed))) {
         i = 0;
         p = mText.get();
@@ -255,9 +255,9 @@ bool str::IsWellFormed() const {
 }
 
 void str::Splice(int from, int to, int count, const str& value) {
-    const int added = value.bytes(), size = bytes() - (to - from) + added;
+    const int  added = value.bytes(), size = bytes() - (to - from) + added;
     const bool counted = mData && mData->mWellFormed.load(std::memory_order_relaxed);
-    const int length = counted && value.IsWellFormed() ? length_u() - count + value.length_u() : -1;
+    const int  length = counted && value.IsWellFormed() ? length_u() - count + value.length_u() : -1;
     const bool grows = mData && size >= mData->mCapacity;
     _reserve(unsigned(grows ? size + size / 2 : size) +
              1); // room to spare, or a text built by letters is slow
@@ -297,7 +297,7 @@ str& str::operator+=(const str& tail) {
 }
 
 str& str::operator+=(int codePoint) {
-    char text[4];
+    char      text[4];
     const int size = codePoint ? qk_utf8::to_utf8(unsigned(codePoint), text) : 0;
     return size ? *this += str(text, unsigned(size)) : *this;
 }
@@ -376,7 +376,7 @@ int str::find(int codePoint, StrFlag flags, int start) const {
     const int length = length_u();
     start = absolutestart(start, flags);
     if (start >= length && flags.Has(kReverse)) start = length - 1;
-    const bool fold = flags.Has(kIgnoreCase);
+    const bool     fold = flags.Has(kIgnoreCase);
     const unsigned wanted =
         fold && unsigned(codePoint) < 0x80 ? qk_utf8::to_lower(unsigned(codePoint)) : unsigned(codePoint);
     return Scan(start, flags, length, 1, [&](const char* p) {
@@ -392,7 +392,7 @@ int str::find(const str& text, StrFlag flags, int start) const {
         if (!flags.Has(kReverse)) return -1;
         start = length - 1;
     }
-    const int end = flags.Has(kReverse) ? length : length + 1 - count;
+    const int   end = flags.Has(kReverse) ? length : length + 1 - count;
     const char* textEnd = get_utf8() + bytes();
     return Scan(start, flags, end, count, [&](const char* p) {
         return textEnd - p >= size && CompareBytes(p, text.get_utf8(), size, flags.Has(kIgnoreCase)) == 0;

@@ -52,40 +52,40 @@ public:
     }
     ~str() { RemoveRef(); }
 
-    str& operator=(const str& other);
-    str& operator=(str&& other) noexcept;
-    str& operator=(const char* text);
-    void assign(const char* bytes, unsigned long count);
+    str&       operator=(const str& other);
+    str&       operator=(str&& other) noexcept;
+    str&       operator=(const char* text);
+    void       assign(const char* bytes, unsigned long count);
     static str dupchar(unsigned count, char c);
 
     // Queries
-    int length_u() const; // code points
-    int bytes() const;    // without the closing NUL
-    bool empty() const;
+    int         length_u() const; // code points
+    int         bytes() const;    // without the closing NUL
+    bool        empty() const;
     const char* get_utf8() const; // never null; valid until the text changes
     const char* really_get_utf8() const { return get_utf8(); }
-    bool is_ascii() const;
-    unsigned operator[](int pos) const; // 0 at and past the end
+    bool        is_ascii() const;
+    unsigned    operator[](int pos) const; // 0 at and past the end
     const char* GetPfromU(int pos) const;
-    int absolutepos(int pos) const;
-    int absolutestart(int pos, StrFlag flags) const;
+    int         absolutepos(int pos) const;
+    int         absolutestart(int pos, StrFlag flags) const;
     std::string to_string() const { return std::string(get_utf8(), size_t(bytes())); }
 
     // Comparison; operator< is the order of every map in the system
-    int compare(const str& other, StrFlag flags = {}) const;
+    int  compare(const str& other, StrFlag flags = {}) const;
     bool operator==(const str& other) const;
     bool operator<(const str& other) const { return compare(other) < 0; }
 
     // Edits
-    str operator+(const str& tail) const;
-    str operator+(int codePoint) const;
+    str  operator+(const str& tail) const;
+    str  operator+(int codePoint) const;
     str& operator+=(const str& tail);
     str& operator+=(int codePoint);
     str& append(const char* bytes, unsigned long count) { return *this += str(bytes, count); }
     void reserve(unsigned capacity);
     str& insert(int pos, str value);
     str& erase(int pos, int count = -1);
-    str substr(int start, int count = -1) const;
+    str  substr(int start, int count = -1) const;
     str& replace(const str& what, str with, StrFlag flags = {}, int start = kDefaultPosition);
     str& downcase();
 
@@ -96,10 +96,10 @@ public:
     int find_first_not_of(const str& set, int start = 0) const;
 
     // Numbers: what the text holds from a position on, 0 when that is none
-    int to_int(int pos = 0) const;
+    int           to_int(int pos = 0) const;
     unsigned long to_uint(int pos = 0, eRadix radix = kDecimal) const;
-    float to_float(int pos = 0) const;
-    double to_double(int pos = 0) const;
+    float         to_float(int pos = 0) const;
+    double        to_double(int pos = 0) const;
 
     // Typed printf: each argument is converted to fit the conversion that it meets, so "%s" takes a number
     // and "%d" a text, and "%2%" picks the second argument. See str_format.h for the rules.

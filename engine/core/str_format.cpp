@@ -20,17 +20,17 @@ constexpr int kWidest = 1023;
 // One conversion, taken apart. What printf is given is built from these pieces only, never from the format.
 struct TSpec {
     char flags[6] = "";
-    int width = 0;
-    int precision = -1;
+    int  width = 0;
+    int  precision = -1;
     char letter = 's';
     bool sound = true; // false: ordinary text stands between the percent sign and the letter
 };
 
 // The state of one formatting run; positions are bytes.
 struct TFormatInfo {
-    size_t scan = 0;
-    int argument = 1; // that the current conversion takes, from 1
-    int next = 1;
+    size_t      scan = 0;
+    int         argument = 1; // that the current conversion takes, from 1
+    int         next = 1;
     std::string spec; // from the percent sign to the letter
     std::string result;
 };
@@ -42,10 +42,10 @@ int ReadNumber(const char*& p) {
 }
 
 TSpec ParseSpec(const std::string& text) {
-    TSpec spec;
+    TSpec       spec;
     const char* p = text.c_str() + 1;
     const char* last = text.c_str() + text.size() - 1;
-    size_t flags = 0;
+    size_t      flags = 0;
     for (; *p && std::strchr("-+ #0", *p); ++p)
         if (!std::strchr(spec.flags, *p)) spec.flags[flags++] = *p;
     spec.width = ReadNumber(p);
@@ -63,8 +63,8 @@ EClass ClassOf(char letter) {
 }
 
 str Print(const TSpec& spec, const char* length, auto value) {
-    char format[32];
-    const int precision = std::max(spec.precision, 0);
+    char       format[32];
+    const int  precision = std::max(spec.precision, 0);
     const char dot[] = {spec.precision >= 0 ? '.' : '\0', '\0'};
     std::snprintf(format, sizeof format, "%%%s*%s%s%s%c", spec.flags, dot, spec.precision >= 0 ? "*" : "",
                   length, spec.letter);
@@ -73,7 +73,7 @@ str Print(const TSpec& spec, const char* length, auto value) {
                                    : std::snprintf(out, room, format, spec.width, value);
     };
     // A double has up to 309 digits before its point.
-    char text[2 * kWidest + 400];
+    char      text[2 * kWidest + 400];
     const int size = print(text, sizeof text);
     return size > 0 ? str(text, unsigned(std::min<int>(size, sizeof text - 1))) : str();
 }
@@ -97,7 +97,7 @@ long long Truncate(double value, double lowest, double highest) {
 str HandleInteger(const TSpec& spec, const TFormatArg& arg) {
     if (spec.letter == 'n') return str(); // it would write to memory
     long long value = 0;
-    bool wide = false;
+    bool      wide = false;
     switch (arg.Kind()) {
     case TFormatArg::kSigned:
     case TFormatArg::kUnsigned:
@@ -213,7 +213,7 @@ size_t FindFormat(TFormatInfo& info, const std::string& format, size_t& end) {
 }
 
 bool ProcessFormat(TFormatInfo& info, const std::string& format) {
-    size_t end = 0;
+    size_t       end = 0;
     const size_t start = FindFormat(info, format, end);
     if (start == std::string::npos) {
         AppendLiteral(info.result, format, info.scan, format.size());
@@ -229,14 +229,14 @@ bool ProcessFormat(TFormatInfo& info, const std::string& format) {
 
 str Format(const str& format, const TFormatArg* args, int count) {
     const std::string text = format.to_string();
-    TFormatInfo info;
+    TFormatInfo       info;
     if (!count) {
         AppendLiteral(info.result, text, 0, text.size());
         return info.result;
     }
     while (ProcessFormat(info, text)) {
         const bool known = info.argument >= 1 && info.argument <= count;
-        const str value = HandleType(info, args[known ? info.argument - 1 : 0]);
+        const str  value = HandleType(info, args[known ? info.argument - 1 : 0]);
         info.result.append(value.get_utf8(), size_t(value.bytes()));
     }
     return info.result;
@@ -257,8 +257,8 @@ str str::getFormattedUnsafe(const char* format, ...) {
 str str::getFormattedUnsafeV(const char* format, va_list args) {
     va_list again; // the first run uses the list up
     va_copy(again, args);
-    char buffer[1024];
-    const int size = std::vsnprintf(buffer, sizeof buffer, format, args);
+    char        buffer[1024];
+    const int   size = std::vsnprintf(buffer, sizeof buffer, format, args);
     std::string text;
     if (size >= int(sizeof buffer)) {
         text.resize(size_t(size));

@@ -29,12 +29,12 @@ public:
             SetSigned(value, sizeof(T));
     }
 
-    EKind Kind() const { return mKind; }
-    long long Signed() const { return mSigned; }
+    EKind              Kind() const { return mKind; }
+    long long          Signed() const { return mSigned; }
     unsigned long long Unsigned() const { return mUnsigned; }
-    bool IsWide() const { return mWide; } // an integer of more than 32 bits
-    double Floating() const { return mFloating; }
-    const str& Text() const { return mText; }
+    bool               IsWide() const { return mWide; } // an integer of more than 32 bits
+    double             Floating() const { return mFloating; }
+    const str&         Text() const { return mText; }
 
 private:
     void Set(str text) { mKind = kText, mText = std::move(text); }
@@ -48,11 +48,11 @@ private:
     }
 
     EKind mKind = kSigned;
-    bool mWide = false;
+    bool  mWide = false;
     union {
-        long long mSigned = 0;
+        long long          mSigned = 0;
         unsigned long long mUnsigned;
-        double mFloating;
+        double             mFloating;
     };
     str mText;
 };

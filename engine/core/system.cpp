@@ -10,8 +10,8 @@
 namespace OV51 {
 namespace {
 
-std::atomic<int> gNextThreadId{0};
-thread_local int tThreadId = 0;
+std::atomic<int>   gNextThreadId{0};
+thread_local int   tThreadId = 0;
 TFingerprintSource gFingerprintSource = nullptr;
 uint32_t (*gTimeSource)() = nullptr;
 

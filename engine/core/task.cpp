@@ -27,7 +27,7 @@ bool TTaskList::OrphanTask(TTask* task) {
 void TTaskList::DoAll(TTask::ETaskContext context) {
     mRunning = true;
     for (auto it = mTasks.begin(); it != mTasks.end();) {
-        const auto place = it++;
+        const auto   place = it++;
         TTask* const task = *place;
         if (!task || !task->Ready(context) || task->DoTask()) continue;
         // It may have asked for its own end in other ways as well; it ends once.

@@ -33,8 +33,8 @@ public:
     void DestroyAll();
 
 private:
-    bool mRunning = false;
-    std::list<TTask*> mTasks;       // null where a task left during the pass
+    bool                mRunning = false;
+    std::list<TTask*>   mTasks;     // null where a task left during the pass
     std::vector<TTask*> mToDestroy; // after the pass
 };
 

@@ -10,7 +10,7 @@ namespace OV51 {
 struct TThreadData {
     std::atomic<bool> stop{false};
     std::atomic<bool> ended{false};
-    std::thread thread;
+    std::thread       thread;
 };
 
 TThread::TThread()

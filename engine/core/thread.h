@@ -18,10 +18,10 @@ public:
     TThread(const TThread&) = delete;
     TThread& operator=(const TThread&) = delete;
 
-    void StartTask(EPriority priority = kNormal); // a thread that runs already goes on as it is
+    void         StartTask(EPriority priority = kNormal); // a thread that runs already goes on as it is
     virtual void Task(const std::atomic<bool>& stop) = 0;
     virtual void ExitRequest();
-    void KillThreadAndWait(); // harmless when it never started
+    void         KillThreadAndWait(); // harmless when it never started
 
 private:
     std::unique_ptr<TThreadData> mData;

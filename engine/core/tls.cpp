@@ -8,7 +8,7 @@ namespace OV51 {
 
 struct TQkTLSData {
     pthread_key_t key{};
-    bool usable = false;
+    bool          usable = false;
 };
 
 TQkTLS::TQkTLS()

@@ -15,7 +15,7 @@ public:
     TQkTLS(const TQkTLS&) = delete;
     TQkTLS& operator=(const TQkTLS&) = delete;
 
-    void SetValue(intptr_t value);
+    void     SetValue(intptr_t value);
     intptr_t GetValue() const;
 
 private:

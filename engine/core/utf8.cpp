@@ -42,8 +42,8 @@ unsigned to_utf32(const char* p) {
 
     static constexpr unsigned kOffsets[] = {0x3080, 0xE2080,
                                             0x3C82080}; // marker bits of lead and tail summed up
-    const int size = sizeof_utf8_char(p);
-    unsigned value = bytes[0];
+    const int                 size = sizeof_utf8_char(p);
+    unsigned                  value = bytes[0];
     for (int i = 1; i < size; ++i) {
         if (bytes[i] < 0x80) return 0;
         value = (value << 6) + bytes[i];

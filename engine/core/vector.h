@@ -16,20 +16,20 @@ struct TVec2 {
         , y(py) {}
     explicit constexpr TVec2(const TVec3& v);
 
-    constexpr TVec2 operator+(const TVec2& b) const { return {x + b.x, y + b.y}; }
-    constexpr TVec2 operator-(const TVec2& b) const { return {x - b.x, y - b.y}; }
-    constexpr TVec2 operator-() const { return {-x, -y}; }
-    constexpr TVec2 operator*(float s) const { return {x * s, y * s}; }
-    constexpr TVec2 operator/(float s) const { return {x / s, y / s}; }
+    constexpr TVec2  operator+(const TVec2& b) const { return {x + b.x, y + b.y}; }
+    constexpr TVec2  operator-(const TVec2& b) const { return {x - b.x, y - b.y}; }
+    constexpr TVec2  operator-() const { return {-x, -y}; }
+    constexpr TVec2  operator*(float s) const { return {x * s, y * s}; }
+    constexpr TVec2  operator/(float s) const { return {x / s, y / s}; }
     constexpr TVec2& operator+=(const TVec2& b) { return *this = *this + b; }
     constexpr TVec2& operator-=(const TVec2& b) { return *this = *this - b; }
     constexpr TVec2& operator*=(float s) { return *this = *this * s; }
     constexpr TVec2& operator/=(float s) { return *this = *this / s; }
-    constexpr bool operator==(const TVec2&) const = default;
+    constexpr bool   operator==(const TVec2&) const = default;
 
     constexpr float LengthSquared() const { return x * x + y * y; }
-    float Length() const { return std::sqrt(LengthSquared()); }
-    TVec2& Normalize(); // a vector of length 0 stays as it is
+    float           Length() const { return std::sqrt(LengthSquared()); }
+    TVec2&          Normalize(); // a vector of length 0 stays as it is
 
     static const TVec2 ZERO;
 };
@@ -48,15 +48,15 @@ struct TVec3 {
         , z(pz) {}
     explicit constexpr TVec3(const TVec4& v);
 
-    constexpr TVec3 operator+(const TVec3& b) const { return {x + b.x, y + b.y, z + b.z}; }
-    constexpr TVec3 operator-(const TVec3& b) const { return {x - b.x, y - b.y, z - b.z}; }
-    constexpr TVec3 operator*(float s) const { return {x * s, y * s, z * s}; }
+    constexpr TVec3  operator+(const TVec3& b) const { return {x + b.x, y + b.y, z + b.z}; }
+    constexpr TVec3  operator-(const TVec3& b) const { return {x - b.x, y - b.y, z - b.z}; }
+    constexpr TVec3  operator*(float s) const { return {x * s, y * s, z * s}; }
     constexpr TVec3& operator+=(const TVec3& b) { return *this = *this + b; }
     constexpr TVec3& operator*=(float s) { return *this = *this * s; }
     constexpr TVec3& operator/=(float s) { return *this = {x / s, y / s, z / s}; }
-    constexpr bool operator==(const TVec3&) const = default;
+    constexpr bool   operator==(const TVec3&) const = default;
 
-    float Length() const { return std::sqrt(x * x + y * y + z * z); }
+    float  Length() const { return std::sqrt(x * x + y * y + z * z); }
     TVec3& Normalize();
 
     static const TVec3 ZERO;
@@ -77,14 +77,14 @@ struct TVec4 {
         , z(v.z)
         , w(pw) {}
 
-    constexpr TVec4 operator+(const TVec4& b) const { return {x + b.x, y + b.y, z + b.z, w + b.w}; }
-    constexpr TVec4 operator-() const { return {-x, -y, -z, -w}; }
-    constexpr TVec4 operator*(float s) const { return {x * s, y * s, z * s, w * s}; }
-    constexpr TVec4 operator/(float s) const { return {x / s, y / s, z / s, w / s}; }
+    constexpr TVec4  operator+(const TVec4& b) const { return {x + b.x, y + b.y, z + b.z, w + b.w}; }
+    constexpr TVec4  operator-() const { return {-x, -y, -z, -w}; }
+    constexpr TVec4  operator*(float s) const { return {x * s, y * s, z * s, w * s}; }
+    constexpr TVec4  operator/(float s) const { return {x / s, y / s, z / s, w / s}; }
     constexpr TVec4& operator/=(float s) { return *this = *this / s; }
-    constexpr bool operator==(const TVec4&) const = default;
+    constexpr bool   operator==(const TVec4&) const = default;
 
-    float Length() const { return std::sqrt(x * x + y * y + z * z + w * w); }
+    float  Length() const { return std::sqrt(x * x + y * y + z * z + w * w); }
     TVec4& Normalize();
 
     static const TVec4 ZERO;

@@ -30,7 +30,7 @@ static std::set<str> SplitFlags(const str& flags) {
 }
 
 str TAsset::RemoveFlags(const str& name, const str& flags) {
-    str result = BaseName(name);
+    str           result = BaseName(name);
     std::set<str> left = SplitFlags(name.substr(result.length_u()));
     for (const str& flag : SplitFlags(flags)) left.erase(flag);
     char separator = '?';

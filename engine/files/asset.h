@@ -30,7 +30,7 @@ public:
     void InternalLoadNow() { QueueToLoad(true); }
 
     ELoadState GetLoadState() const { return mLoadState; }
-    void SetLoadState(ELoadState state) { mLoadState = state; }
+    void       SetLoadState(ELoadState state) { mLoadState = state; }
 
     // This asset as a T, empty when it is none.
     template <class T>

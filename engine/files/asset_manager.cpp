@@ -86,7 +86,7 @@ std::shared_ptr<TAsset> TAssetManager::LoadAsset(const str& name, bool loadNow, 
 }
 
 std::shared_ptr<TAsset> TAssetManager::GetAsset(const str& name) {
-    TLock lock(gAssetMapMutex());
+    TLock      lock(gAssetMapMutex());
     const auto found = mCache.find(name);
     return found == mCache.end() ? nullptr : found->second.lock();
 }
@@ -103,7 +103,7 @@ void TAssetManager::AddAsset(const str& name, const std::shared_ptr<TAsset>& ass
 
 void TAssetManager::RemoveAsset(const str& name) {
     // A new asset may already stand under the name of the dying one that asks for this.
-    TLock lock(gAssetMapMutex());
+    TLock      lock(gAssetMapMutex());
     const auto found = mCache.find(name);
     if (found != mCache.end() && found->second.expired()) mCache.erase(found);
 }

@@ -24,7 +24,7 @@ public:
     // The asset of a name with or without extension; "models/chair<seat>" names a part of a 3D container.
     // A missing file gives a line, unless quiet, and no asset.
     std::shared_ptr<TAsset> LoadAsset(const str& name, bool loadNow = true, bool quiet = false);
-    str FindValidExtension(const str& name);
+    str                     FindValidExtension(const str& name);
 
     std::shared_ptr<TAsset> GetAsset(const str& name); // from the cache only, under exactly this name
     void AddAsset(const str& name, const std::shared_ptr<TAsset>& asset, bool alsoBaseNames);
@@ -32,7 +32,7 @@ public:
 
     virtual void QueueToLoad(const std::shared_ptr<TAsset>& asset, bool now);
     virtual void BackgroundRelease(const std::shared_ptr<TAsset>&) {}
-    void Idle() {}
+    void         Idle() {}
 
     // All that live
     virtual void ReleaseAssets();

@@ -13,16 +13,16 @@ public:
         : mNext(static_cast<const uint8_t*>(bytes))
         , mLeft(count) {}
 
-    uint8_t U8() { return Number<uint8_t>(); }
+    uint8_t  U8() { return Number<uint8_t>(); }
     uint16_t U16() { return Number<uint16_t>(); }
     uint32_t U32() { return Number<uint32_t>(); }
-    int16_t S16() { return int16_t(U16()); }
-    int32_t S32() { return int32_t(U32()); }
-    float Float() {
-        const uint32_t bits = U32();
-        float value;
-        memcpy(&value, &bits, sizeof value);
-        return value;
+    int16_t  S16() { return int16_t(U16()); }
+    int32_t  S32() { return int32_t(U32()); }
+    float    Float() {
+           const uint32_t bits = U32();
+           float          value;
+           memcpy(&value, &bits, sizeof value);
+           return value;
     }
 
     // The next bytes as they lie there; null when there are not as many.
@@ -40,7 +40,7 @@ public:
     void Skip(size_t count) { Bytes(count); }
 
     size_t Left() const { return mLeft; }
-    bool Ok() const { return mOk; }
+    bool   Ok() const { return mOk; }
 
 private:
     template <class T>
@@ -52,8 +52,8 @@ private:
     }
 
     const uint8_t* mNext;
-    size_t mLeft;
-    bool mOk = true;
+    size_t         mLeft;
+    bool           mOk = true;
 };
 
 } // namespace OV51

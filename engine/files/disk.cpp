@@ -24,7 +24,7 @@ bool DiskIsFolder(const str& path) {
 
 bool DiskMakeFoldersFor(const str& file) {
     const std::string path = file.to_string();
-    const size_t end = path.rfind('/');
+    const size_t      end = path.rfind('/');
     if (end == std::string::npos || end == 0 || DiskIsFolder(path.substr(0, end))) return true;
     for (size_t at = path.find('/', 1); at != std::string::npos; at = path.find('/', at + 1))
         if (mkdir(path.substr(0, at).c_str(), 0700) != 0 && errno != EEXIST) return false;

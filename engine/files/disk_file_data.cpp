@@ -10,7 +10,7 @@ bool TDiskFileData::Open(const str& path, _eFileMode mode) {
     Close();
     static constexpr struct {
         const char* stream;
-        int flags;
+        int         flags;
     } kModes[] = {{"r", O_RDONLY},
                   {"w", O_WRONLY | O_CREAT | O_TRUNC},
                   {"a", O_WRONLY | O_CREAT | O_APPEND},

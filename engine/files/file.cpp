@@ -23,7 +23,7 @@ static bool IsWritableName(const str& name) {
 
 static void ForgetLost(const str& path) {
     TResourceMap& resources = TResourceMap::Get();
-    TLock lock(resources.gResourceMapMutex);
+    TLock         lock(resources.gResourceMapMutex);
     resources.ForgetLost(path);
 }
 
@@ -34,7 +34,7 @@ bool TFile::Open(const str& name, _eFileMode mode) {
         return mData->Open(name, mode);
     }
     if (mode != kFileRead && !IsWritableName(name)) return false;
-    const str location = TranslateResource(name, mode == kFileRead);
+    const str  location = TranslateResource(name, mode == kFileRead);
     const bool onDisk = location[0] != '@' && location[0] != '&';
     if (location.empty() || (mode != kFileRead && !onDisk)) return false;
 
@@ -90,7 +90,7 @@ void TFile::Unget() {
 bool TFile::ReadAll(const str& name, str* bytes, long limit) {
     TFile file;
     if (!file.Open(name) || file.Size() > limit) return false;
-    std::vector<char> buffer(size_t(file.Size()));
+    std::vector<char>   buffer(size_t(file.Size()));
     const unsigned long read = file.Read(buffer.data(), buffer.size());
     bytes->assign(buffer.data(), read);
     return read == buffer.size();
@@ -100,9 +100,9 @@ bool TFile::ReplaceAll(const str& name, const void* data, unsigned long count) {
     const str path = IsWritableName(name) ? TranslateResource(name, false) : str();
     if (path.empty() || path[0] == '@' || path[0] == '&') return false;
 
-    const str beside = path + ".new";
+    const str     beside = path + ".new";
     TDiskFileData file;
-    bool good = DiskMakeFoldersFor(path) && file.Open(beside, kFileWrite);
+    bool          good = DiskMakeFoldersFor(path) && file.Open(beside, kFileWrite);
     good = good && file.Write(data, count) == count && file.Sync();
     good = file.Close() && good && rename(beside.get_utf8(), path.get_utf8()) == 0;
     if (good) return true;
@@ -113,7 +113,7 @@ bool TFile::ReplaceAll(const str& name, const void* data, unsigned long count) {
 
 bool TFile::DeleteFile(const str& name) {
     TResourceMap& resources = TResourceMap::Get();
-    TLock lock(resources.gResourceMapMutex);
+    TLock         lock(resources.gResourceMapMutex);
 
     const str path = TranslateResource(name, true);
     if (path.empty() || path[0] == '@') return false;

@@ -24,17 +24,17 @@ public:
     TFile(TFile&&) noexcept;
     TFile& operator=(TFile&&) noexcept;
 
-    bool Open(const str& name, _eFileMode mode = kFileRead);
-    bool Close(); // false when what was written did not all reach the disk
-    bool IsValid() const { return mData != nullptr; }
+    bool          Open(const str& name, _eFileMode mode = kFileRead);
+    bool          Close(); // false when what was written did not all reach the disk
+    bool          IsValid() const { return mData != nullptr; }
     unsigned long Read(void* buffer, unsigned long count);
     unsigned long Write(const void* data, unsigned long count);
-    void Seek(long offset, _eFileSeek origin);
-    long Size() const;
-    long Tell() const;
-    bool AtEOF() const;
-    void Unget(); // steps back over the byte read last
-    const void* GetBase() const;
+    void          Seek(long offset, _eFileSeek origin);
+    long          Size() const;
+    long          Tell() const;
+    bool          AtEOF() const;
+    void          Unget(); // steps back over the byte read last
+    const void*   GetBase() const;
 
     // The whole file as bytes; false when it does not open or is longer than the limit.
     static bool ReadAll(const str& name, str* bytes, long limit = 256L << 20);
@@ -42,7 +42,7 @@ public:
     static bool ReplaceAll(const str& name, const void* data, unsigned long count);
 
     // Names
-    static str TranslateResource(const str& name, bool forReading); // a real path, or empty
+    static str  TranslateResource(const str& name, bool forReading); // a real path, or empty
     static bool Exists(const str& name);
     static bool DirectoryExists(const str& name);
     static bool GetNextFile(const str& folder, str* name, bool recursive); // begin with an empty name

@@ -9,16 +9,16 @@ class TFileData {
 public:
     virtual ~TFileData() = default;
 
-    virtual bool Open(const str& location, _eFileMode mode) = 0;
-    virtual bool Close() = 0; // false when something written was lost
-    virtual void Unget() = 0;
-    virtual void Seek(long offset, _eFileSeek origin) = 0;
-    virtual long Size() = 0;
-    virtual long Tell() = 0;
+    virtual bool          Open(const str& location, _eFileMode mode) = 0;
+    virtual bool          Close() = 0; // false when something written was lost
+    virtual void          Unget() = 0;
+    virtual void          Seek(long offset, _eFileSeek origin) = 0;
+    virtual long          Size() = 0;
+    virtual long          Tell() = 0;
     virtual unsigned long Read(void* buffer, unsigned long count) = 0;
     virtual unsigned long Write(const void* data, unsigned long count) = 0;
-    virtual bool AtEOF() = 0;
-    virtual const void* GetBase() { return nullptr; }
+    virtual bool          AtEOF() = 0;
+    virtual const void*   GetBase() { return nullptr; }
 };
 
 // The position inside a block of known size, for the back ends that are no disk file. A seek outside the

@@ -24,7 +24,7 @@ void TFlatFile::InitFlatFiles(const str& folder, std::map<str, str>& map) {
 
 void TFlatFile::ReadFlatFile(std::map<str, str>& map, const str& archive) {
     TFile file;
-    char magic[4];
+    char  magic[4];
     if (!file.Open(archive) || file.Read(magic, 4) != 4 || memcmp(magic, "QKPK", 4) != 0) return;
 
     int index;
@@ -36,14 +36,14 @@ void TFlatFile::ReadFlatFile(std::map<str, str>& map, const str& archive) {
     }
 
     const uint64_t fileSize = uint64_t(file.Size());
-    uint8_t numbers[8] = {};
+    uint8_t        numbers[8] = {};
     file.Read(numbers, 4);
     for (int32_t left = TByteReader(numbers, 4).S32(); left > 0; --left) {
         uint8_t length;
-        char bytes[255];
+        char    bytes[255];
         if (file.Read(&length, 1) != 1 || file.Read(bytes, length) != length || file.Read(numbers, 8) != 8)
             return;
-        TByteReader place(numbers, 8);
+        TByteReader    place(numbers, 8);
         const uint32_t offset = place.U32(), size = place.U32();
         if (uint64_t(offset) + size > fileSize) continue;
         str name(bytes, length);
@@ -54,7 +54,7 @@ void TFlatFile::ReadFlatFile(std::map<str, str>& map, const str& archive) {
 
 bool TFlatFile::Open(const str& location, _eFileMode) {
     Close();
-    int index = 0;
+    int           index = 0;
     unsigned long size = 0;
     if (sscanf(location.get_utf8(), "@%d:%ld,%lu", &index, &mOffset, &size) != 3) return false;
     str archive;

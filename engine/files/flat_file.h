@@ -19,23 +19,23 @@ public:
     static void InitFlatFiles(const str& folder, std::map<str, str>& map);
     static void ReadFlatFile(std::map<str, str>& map, const str& archive);
 
-    bool Open(const str& location, _eFileMode mode) override;
-    bool Close() override;
-    void Unget() override;
-    void Seek(long offset, _eFileSeek origin) override;
-    long Size() override { return long(mAt.mSize); }
-    long Tell() override { return long(mAt.mPosition); }
+    bool          Open(const str& location, _eFileMode mode) override;
+    bool          Close() override;
+    void          Unget() override;
+    void          Seek(long offset, _eFileSeek origin) override;
+    long          Size() override { return long(mAt.mSize); }
+    long          Tell() override { return long(mAt.mPosition); }
     unsigned long Read(void* buffer, unsigned long count) override;
     unsigned long Write(const void*, unsigned long) override { return 0; }
-    bool AtEOF() override { return mAtEnd; }
+    bool          AtEOF() override { return mAtEnd; }
 
 private:
     static std::vector<str> mFlatFiles; // the archives read so far; a location names one by its place here
 
-    TFile mArchive;
-    long mOffset = 0;
+    TFile          mArchive;
+    long           mOffset = 0;
     TBlockPosition mAt;
-    bool mAtEnd = true;
+    bool           mAtEnd = true;
 };
 
 } // namespace OV51

@@ -31,10 +31,10 @@ bool IsPlayersName(const str& name) {
 
 str PlayersPath(const str& name) {
     TResourceMap& resources = TResourceMap::Get();
-    TLock lock(resources.gResourceMapMutex);
+    TLock         lock(resources.gResourceMapMutex);
     const struct {
         const char* prefix;
-        const str& folder;
+        const str&  folder;
     } kFolders[] = {{"user:", resources.mUserDir},
                     {"cache:", resources.mCacheDir},
                     {"common:", resources.mCommonDir},
@@ -65,7 +65,7 @@ str TResourceMap::PackedAsset(const str& path) {
 bool TResourceMap::HasPackedFolder(const str& path) {
     if (!BeginsWith(path, "assets/")) return false;
     FindPackedAssets();
-    const str folder = Behind(path, 7).downcase() + "/";
+    const str  folder = Behind(path, 7).downcase() + "/";
     const auto found = mPackedAssets.lower_bound(folder);
     return found != mPackedAssets.end() && BeginsWith(found->first, folder);
 }
@@ -85,7 +85,7 @@ void TResourceMap::Clear() {
 
 str TFile::TranslateResource(const str& name, bool forReading) {
     TResourceMap& resources = TResourceMap::Get();
-    TLock lock(resources.gResourceMapMutex);
+    TLock         lock(resources.gResourceMapMutex);
 
     const auto found = resources.mResourceMap.find(name);
     if (found != resources.mResourceMap.end() && !found->second.empty()) return found->second;
@@ -113,21 +113,21 @@ bool TFile::Exists(const str& name) {
 
 bool TFile::DirectoryExists(const str& name) {
     TResourceMap& resources = TResourceMap::Get();
-    TLock lock(resources.gResourceMapMutex);
+    TLock         lock(resources.gResourceMapMutex);
 
     std::string folder = name.to_string();
     if (!folder.empty() && folder.back() == '/') folder.pop_back();
     const bool players = BeginsWith(name, "user:") || BeginsWith(name, "cache:");
-    const str path = players ? PlayersPath(folder) : str(folder);
+    const str  path = players ? PlayersPath(folder) : str(folder);
     return DiskIsFolder(path) || resources.HasPackedFolder(path);
 }
 
 bool TFile::GetNextFile(const str& folder, str* name, bool recursive) {
     TResourceMap& resources = TResourceMap::Get();
-    TLock lock(resources.gResourceMapMutex);
+    TLock         lock(resources.gResourceMapMutex);
 
     const auto& map = resources.mResourceMap;
-    auto next = map.lower_bound(name->empty() ? folder : *name);
+    auto        next = map.lower_bound(name->empty() ? folder : *name);
     if (next != map.end() && next->first == *name) ++next;
     const auto inSubfolder = [&folder](const str& candidate) {
         return candidate.bytes() > folder.bytes() && strchr(candidate.get_utf8() + folder.bytes() + 1, '/');
@@ -141,13 +141,13 @@ bool TFile::GetNextFile(const str& folder, str* name, bool recursive) {
 
 void TFile::AddMemoryFile(const str& name, const void* data, unsigned size) {
     TResourceMap& resources = TResourceMap::Get();
-    TLock lock(resources.gResourceMapMutex);
+    TLock         lock(resources.gResourceMapMutex);
     TMemoryFile::AddFile(resources.mResourceMap, name, data, size);
 }
 
 void TFile::SetUserDataDirs(const str& user, const str& common, const str& desktop, const str& cache) {
     TResourceMap& resources = TResourceMap::Get();
-    TLock lock(resources.gResourceMapMutex);
+    TLock         lock(resources.gResourceMapMutex);
     resources.mUserDir = user;
     resources.mCommonDir = common;
     resources.mDesktopDir = desktop;
@@ -156,7 +156,7 @@ void TFile::SetUserDataDirs(const str& user, const str& common, const str& deskt
 
 void TFile::ShutDownFileSystem() {
     TResourceMap& resources = TResourceMap::Get();
-    TLock lock(resources.gResourceMapMutex);
+    TLock         lock(resources.gResourceMapMutex);
     resources.Clear();
 }
 

@@ -14,14 +14,14 @@ struct TResourceMap {
 
     // Virtual name -> real path, "@..." (archive member, flat_file.h) or "&..." (memory block, memory_file.h)
     std::map<str, str> mResourceMap;
-    str mUserDir, mCommonDir, mDesktopDir, mCacheDir;
-    TMutex gResourceMapMutex;
+    str                mUserDir, mCommonDir, mDesktopDir, mCacheDir;
+    TMutex             gResourceMapMutex;
 
     std::set<str> mIgnoredFiles; // names that the scans and reads refuse
-    TMutex gIgnoredFilesMutex;
+    TMutex        gIgnoredFilesMutex;
 
     // With the map's lock held:
-    str PackedAsset(const str& path); // where an archive holds "assets/..."; empty when none does
+    str  PackedAsset(const str& path); // where an archive holds "assets/..."; empty when none does
     bool HasPackedFolder(const str& path);
     void ForgetLost(const str& path); // the names of a real path, and of all below it, that lead nowhere now
 
@@ -31,11 +31,11 @@ private:
     void FindPackedAssets();
 
     std::map<str, str> mPackedAssets; // the members of the archives in the asset folder
-    bool mPackedAssetsFound = false;
+    bool               mPackedAssetsFound = false;
 };
 
 bool BeginsWith(const str& text, const str& start);
-str PlayersPath(const str& name);    // "user:a" as a real path; empty for other names and unsafe ones
+str  PlayersPath(const str& name);   // "user:a" as a real path; empty for other names and unsafe ones
 bool IsPlayersName(const str& name); // "user:" and "cache:": what may be deleted, renamed and unpacked to
 
 } // namespace OV51

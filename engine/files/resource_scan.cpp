@@ -35,7 +35,7 @@ static str PlaceInAssets(const str& folder) {
 
 void TFile::ScanFolderForResources(const str& folder, const str& prefix) {
     TResourceMap& resources = TResourceMap::Get();
-    TLock lock(resources.gResourceMapMutex);
+    TLock         lock(resources.gResourceMapMutex);
 
     // Archives come with the bundle only: nothing that was downloaded or saved is taken for one.
     const bool inAssets = prefix.empty();
@@ -45,7 +45,7 @@ void TFile::ScanFolderForResources(const str& folder, const str& prefix) {
     start.downcase();
 
     TDirectorySearch search(folder);
-    bool isFolder;
+    bool             isFolder;
     for (str entry; search.GetNextFile(&entry, &isFolder);) {
         const str path = folder + "/" + entry;
         const str name = start + str(entry).downcase();
@@ -68,7 +68,7 @@ void TFile::ProcessAssetMap(const str& folder) {
     Json::Value document;
     try {
         const std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
-        const char* begin = text.get_utf8();
+        const char*                             begin = text.get_utf8();
         if (!reader->parse(begin, begin + text.bytes(), &document, nullptr)) return;
     } catch (const Json::Exception&) { // nested too deeply
         return;
@@ -76,8 +76,8 @@ void TFile::ProcessAssetMap(const str& folder) {
     if (!document.isObject() || !document["asset"].isArray()) return;
 
     TResourceMap& resources = TResourceMap::Get();
-    TLock lock(resources.gResourceMapMutex);
-    const str below = folder + "/";
+    TLock         lock(resources.gResourceMapMutex);
+    const str     below = folder + "/";
     for (const Json::Value& asset : document["asset"]) {
         if (!asset.isObject() || !asset["dest"].isString() || !asset["src"].isString()) continue;
         str dest = asset["dest"].asString(), source = asset["src"].asString();
@@ -94,13 +94,13 @@ void TFile::ProcessAssetMap(const str& folder) {
 
 bool TFile::InternalAddFileMask(const char* text, bool add) {
     TResourceMap& resources = TResourceMap::Get();
-    TLock lock(resources.gIgnoredFilesMutex);
+    TLock         lock(resources.gIgnoredFilesMutex);
 
     static constexpr char kBlanks[] = " \t\n\r";
-    bool emptied = false;
+    bool                  emptied = false;
     for (text += strspn(text, kBlanks); *text; text += strspn(text, kBlanks)) {
         const size_t length = strcspn(text, kBlanks);
-        const str token = str(text, length).downcase();
+        const str    token = str(text, length).downcase();
         text += length;
         if (token == "-*") {
             resources.mIgnoredFiles.clear();
@@ -116,7 +116,7 @@ bool TFile::InternalAddFileMask(const char* text, bool add) {
 
 bool TFile::FileAllowed(const str& name) {
     TResourceMap& resources = TResourceMap::Get();
-    TLock lock(resources.gIgnoredFilesMutex);
+    TLock         lock(resources.gIgnoredFilesMutex);
     return !resources.mIgnoredFiles.contains(name);
 }
 

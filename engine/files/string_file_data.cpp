@@ -25,7 +25,7 @@ void TStringFileData::Seek(long offset, _eFileSeek origin) {
 }
 
 unsigned long TStringFileData::Read(void* buffer, unsigned long count) {
-    const char* from = mBuffer.data() + mAt.mPosition;
+    const char*         from = mBuffer.data() + mAt.mPosition;
     const unsigned long read = mAt.Advance(count);
     if (read > 0) memcpy(buffer, from, read);
     mAtEnd |= read < count;

@@ -6,7 +6,7 @@
 namespace OV51 {
 
 static constexpr uint64_t kUnzipLimit = 512u << 20; // for all entries together
-static constexpr size_t kLongestName = 1023;
+static constexpr size_t   kLongestName = 1023;
 
 // Visits the entries in order until one answers false; true when all were visited.
 template <class TVisit>
@@ -14,7 +14,7 @@ static bool ForEachEntry(unzFile zip, TVisit visit) {
     unz_global_info64 archive;
     if (unzGetGlobalInfo64(zip, &archive) != UNZ_OK) return false;
     for (uint64_t i = 0; i < archive.number_entry; ++i) {
-        char name[kLongestName + 1] = "";
+        char            name[kLongestName + 1] = "";
         unz_file_info64 info;
         if ((i == 0 ? unzGoToFirstFile(zip) : unzGoToNextFile(zip)) != UNZ_OK) return false;
         if (unzGetCurrentFileInfo64(zip, &info, name, sizeof name, nullptr, 0, nullptr, 0) != UNZ_OK)
@@ -35,10 +35,10 @@ static bool IsSafeEntry(const str& name) {
 
 static bool Extract(unzFile zip, const str& name, uint64_t size) {
     if (unzOpenCurrentFile(zip) != UNZ_OK) return false;
-    TFile file;
+    TFile             file;
     std::vector<char> block(64 << 10);
-    bool good = file.Open(name, kFileWrite);
-    const bool made = good;
+    bool              good = file.Open(name, kFileWrite);
+    const bool        made = good;
     while (good && size > 0) {
         const int read =
             unzReadCurrentFile(zip, block.data(), unsigned(std::min<uint64_t>(size, block.size())));

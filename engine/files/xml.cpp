@@ -11,8 +11,8 @@ namespace OV51 {
 // The ">" of a tag. An element's values may hold others, between quotes.
 static const char* FindTagEnd(const char* tag) {
     const unsigned char first = static_cast<unsigned char>(tag[1]);
-    const bool hasValues = isalpha(first) || first == '_' || first >= 127;
-    char quote = 0;
+    const bool          hasValues = isalpha(first) || first == '_' || first >= 127;
+    char                quote = 0;
     for (++tag; *tag; ++tag) {
         if (quote)
             quote = *tag == quote ? 0 : quote;
@@ -28,7 +28,7 @@ static const char* FindTagEnd(const char* tag) {
 // must not reach the end of the stack.
 static bool IsNestedTooDeeply(const char* text) {
     static constexpr int kDeepest = 1000;
-    int depth = 0;
+    int                  depth = 0;
     while ((text = strchr(text, '<'))) {
         const char* end = nullptr;
         if (strncmp(text, "<!--", 4) == 0)
@@ -98,7 +98,7 @@ float XmlFloat(const TiXmlElement* element, const char* name, float fallback) {
 static const char* DecodeEntity(const char* at, std::string* out) {
     static constexpr struct {
         const char* entity;
-        char character;
+        char        character;
     } kEntities[] = {{"&amp;", '&'}, {"&lt;", '<'}, {"&gt;", '>'}, {"&quot;", '"'}, {"&apos;", '\''}};
     for (const auto& [entity, character] : kEntities)
         if (strncmp(at, entity, strlen(entity)) == 0) {
@@ -107,13 +107,13 @@ static const char* DecodeEntity(const char* at, std::string* out) {
         }
 
     if (at[1] != '#') return nullptr;
-    const bool hexadecimal = at[2] == 'x';
+    const bool  hexadecimal = at[2] == 'x';
     const char* digits = at + (hexadecimal ? 3 : 2);
-    char* end;
+    char*       end;
     if (!isxdigit(static_cast<unsigned char>(*digits))) return nullptr; // strtoul would take blanks and signs
     const unsigned long codePoint = strtoul(digits, &end, hexadecimal ? 16 : 10);
-    char bytes[4];
-    const int count =
+    char                bytes[4];
+    const int           count =
         codePoint > 0 && codePoint <= 0x10FFFF ? qk_utf8::to_utf8(unsigned(codePoint), bytes) : 0;
     if (*end != ';' || end == digits || count == 0) return nullptr;
     out->append(bytes, size_t(count));

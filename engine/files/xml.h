@@ -13,10 +13,10 @@ bool ParseXml(TiXmlDocument* document, const str& text);
 // Any XML file as plain text, for those who look for a few words in it rather than build the tree.
 bool ReadXmlText(str* text, const str& name); // plain, or packed
 bool SaveXml(const TiXmlDocument& document, const str& name);
-str XmlText(const TiXmlDocument& document);
+str  XmlText(const TiXmlDocument& document);
 
-str XmlAttribute(const TiXmlElement* element, const char* name, const str& fallback = str());
-int XmlInt(const TiXmlElement* element, const char* name, int fallback = 0);
+str   XmlAttribute(const TiXmlElement* element, const char* name, const str& fallback = str());
+int   XmlInt(const TiXmlElement* element, const char* name, int fallback = 0);
 float XmlFloat(const TiXmlElement* element, const char* name, float fallback = 0);
 
 str DecodeXmlString(const str& text); // entities become characters; unknown ones stay

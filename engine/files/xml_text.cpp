@@ -19,7 +19,7 @@ bool ReadXmlText(str* text, const str& name) {
 
     TByteReader reader(file.get_utf8(), size_t(file.bytes()));
     reader.Skip(4);
-    const size_t packedSize = reader.U32(), plainSize = reader.U32();
+    const size_t   packedSize = reader.U32(), plainSize = reader.U32();
     const uint8_t* packed = reader.Bytes(packedSize);
     if (!packed || plainSize > kLargestText) return false;
     const auto plain = std::make_unique<char[]>(plainSize);

@@ -2,13 +2,13 @@
 
 namespace OV51 {
 
-TAnalyticsGameStateHandler::TAnalyticsGameStateHandler(const str& gameId,
+TAnalyticsGameStateHandler::TAnalyticsGameStateHandler(const str&                        gameId,
                                                        std::unique_ptr<TAnalyticsClient> client)
     : mClient(std::move(client)) {
     if (mClient) mClient->StartSession(gameId);
 }
 
-void TAnalyticsGameStateHandler::AddAnalyticsEventDescriptor(const str& eventName,
+void TAnalyticsGameStateHandler::AddAnalyticsEventDescriptor(const str&              eventName,
                                                              const std::vector<str>& parameterNames) {
     mDescriptors[eventName] = parameterNames;
 }

@@ -22,7 +22,7 @@ public:
 // order, under the descriptor's names.
 class TAnalyticsGameStateHandler : public TStatusBlocks {
 public:
-    explicit TAnalyticsGameStateHandler(const str& gameId,
+    explicit TAnalyticsGameStateHandler(const str&                        gameId,
                                         std::unique_ptr<TAnalyticsClient> client = nullptr);
 
     void AddAnalyticsEventDescriptor(const str& eventName, const std::vector<str>& parameterNames);
@@ -33,7 +33,7 @@ protected:
 
 private:
     std::unique_ptr<TAnalyticsClient> mClient;
-    std::map<str, std::vector<str>> mDescriptors;
+    std::map<str, std::vector<str>>   mDescriptors;
 };
 
 } // namespace OV51

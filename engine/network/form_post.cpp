@@ -9,7 +9,7 @@ namespace OV51 {
 namespace {
 
 struct TPost {
-    std::shared_ptr<THttpTransfer> transfer;
+    std::shared_ptr<THttpTransfer>         transfer;
     std::function<void(const TFormReply&)> done;
 };
 
@@ -28,8 +28,8 @@ void Deliver(int id, const THttpTransfer& transfer) {
 
 int PostForm(const str& url, const TFormFields& fields, std::function<void(const TFormReply&)> done) {
     static int lastId = 0;
-    const int id = ++lastId;
-    auto transfer = std::make_shared<THttpTransfer>();
+    const int  id = ++lastId;
+    auto       transfer = std::make_shared<THttpTransfer>();
     transfer->mUrl = url.to_string();
     transfer->mPost = true;
     transfer->mBody = EncodeForm(fields);

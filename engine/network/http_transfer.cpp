@@ -23,7 +23,7 @@ struct TUrlFree {
 
 std::string UrlPart(const std::string& url, CURLUPart part) {
     const std::unique_ptr<CURLU, TUrlFree> parsed(curl_url());
-    char* text = nullptr;
+    char*                                  text = nullptr;
     if (curl_url_set(parsed.get(), CURLUPART_URL, url.c_str(), 0) != CURLUE_OK ||
         curl_url_get(parsed.get(), part, &text, 0) != CURLUE_OK)
         return std::string();
@@ -61,20 +61,20 @@ private:
     void Task(const std::atomic<bool>& stop) override;
     void ExitRequest() override;
 
-    void Begin(const std::shared_ptr<THttpTransfer>& transfer);
-    void End(CURL* handle, CURLcode result);
+    void        Begin(const std::shared_ptr<THttpTransfer>& transfer);
+    void        End(CURL* handle, CURLcode result);
     static bool OpenPart(THttpTransfer& transfer);
     static void DropPart(THttpTransfer& transfer);
     static void Finish(const std::shared_ptr<THttpTransfer>& transfer, const char* error);
 
     static size_t Receive(const char* bytes, size_t, size_t count, void* transfer);
-    static int BeforeRequest(void* transfer, char*, char*, int, int);
+    static int    BeforeRequest(void* transfer, char*, char*, int, int);
 
     TMutex mLock; // held whenever a transfer moves on, but not while all wait
     CURLM* mMulti;
     std::vector<std::shared_ptr<THttpTransfer>> mWaiting;
     struct TRunning {
-        std::shared_ptr<THttpTransfer> transfer;
+        std::shared_ptr<THttpTransfer>                              transfer;
         std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> headers{nullptr, curl_slist_free_all};
     };
     std::map<CURL*, TRunning> mRunning;
@@ -139,7 +139,7 @@ void THttpWorker::Task(const std::atomic<bool>& stop) {
 
 void THttpWorker::Begin(const std::shared_ptr<THttpTransfer>& transfer) {
     if (transfer->mAborted) return;
-    CURL* handle = curl_easy_init();
+    CURL*                handle = curl_easy_init();
     THttpTransfer* const data = transfer.get();
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(handle, CURLOPT_URL, data->mUrl.c_str());
@@ -173,7 +173,7 @@ void THttpWorker::Begin(const std::shared_ptr<THttpTransfer>& transfer) {
 void THttpWorker::End(CURL* handle, CURLcode result) {
     const std::shared_ptr<THttpTransfer> transfer = mRunning[handle].transfer;
     if (!transfer->mAborted) {
-        long code = 0;
+        long        code = 0;
         const char* url = nullptr;
         curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &code);
         curl_easy_getinfo(handle, CURLINFO_EFFECTIVE_URL, &url);
@@ -232,7 +232,7 @@ size_t THttpWorker::Receive(const char* bytes, size_t, size_t count, void* data)
 // A redirect must not lead out of a secure connection.
 int THttpWorker::BeforeRequest(void* data, char*, char*, int, int) {
     THttpTransfer& transfer = *static_cast<THttpTransfer*>(data);
-    const char* url = nullptr;
+    const char*    url = nullptr;
     curl_easy_getinfo(transfer.mHandle, CURLINFO_EFFECTIVE_URL, &url);
     const bool secure = UrlPart(url ? url : "", CURLUPART_SCHEME) == "https";
     if (transfer.mWasSecure && !secure) return CURL_PREREQFUNC_ABORT;

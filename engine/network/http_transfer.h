@@ -13,28 +13,28 @@ namespace OV51 {
 // the second once mDone is true, and aborts it when he goes. One thread carries out all transfers.
 struct THttpTransfer {
     std::string mUrl;
-    bool mPost = false;
+    bool        mPost = false;
     std::string mBody, mContentType; // a POST's
-    str mPath;                       // the file that the reply's body replaces; empty: it comes into memory
-    int mTimeLimit = 0;              // in ms, for all of it; 0: as long as something moves
-    bool mFollowRedirects = true;
-    bool mAddressOnly = false;                         // ends where the last reply's body would begin
+    str         mPath;               // the file that the reply's body replaces; empty: it comes into memory
+    int         mTimeLimit = 0;      // in ms, for all of it; 0: as long as something moves
+    bool        mFollowRedirects = true;
+    bool        mAddressOnly = false;                  // ends where the last reply's body would begin
     std::function<void(const THttpTransfer&)> mOnDone; // on the main thread, unless aborted by then
 
     std::atomic<bool> mDone{false};
-    bool mComplete = false; // a response came, and all of it
-    int mResponseCode = 0;
-    std::string mReply, mFinalUrl, mError;
+    bool              mComplete = false; // a response came, and all of it
+    int               mResponseCode = 0;
+    std::string       mReply, mFinalUrl, mError;
 
 private:
     friend class THttpWorker;
     std::atomic<bool> mAborted{false};
-    TFile mFile;
-    str mPartName;
-    void* mHandle = nullptr;
-    long mReceived = 0;
-    bool mWasSecure = false;
-    bool mArrived = false; // at the final address
+    TFile             mFile;
+    str               mPartName;
+    void*             mHandle = nullptr;
+    long              mReceived = 0;
+    bool              mWasSecure = false;
+    bool              mArrived = false; // at the final address
 };
 
 void StartTransfer(const std::shared_ptr<THttpTransfer>& transfer);

@@ -10,7 +10,7 @@ namespace OV51 {
 namespace {
 
 struct TQueue {
-    TMutex lock;
+    TMutex                             lock;
     std::vector<std::function<void()>> work;
     void (*wake)() = nullptr;
 };
@@ -24,7 +24,7 @@ TQueue& Queue() {
 
 void RunOnMainThread(std::function<void()> work) {
     TQueue& queue = Queue();
-    TLock lock(queue.lock);
+    TLock   lock(queue.lock);
     queue.work.push_back(std::move(work));
     if (queue.wake) queue.wake();
 }

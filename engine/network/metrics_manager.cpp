@@ -33,7 +33,7 @@ TMetricsManager::TMetricsManager(const str& fileName)
         if (IsJson(line)) mRecords.emplace_back(line);
 
     TPlatform* platform = TPlatform::GetInstance();
-    TScript* script = platform ? platform->GetScript() : nullptr;
+    TScript*   script = platform ? platform->GetScript() : nullptr;
     BindLuaMember(script, "RecordMetric", this, &TMetricsManager::RecordMetric);
     BindLuaMember(script, "FlushMetrics", this, &TMetricsManager::FlushMetrics);
     BindLuaMember(script, "PostMetrics", this, &TMetricsManager::PostMetrics);

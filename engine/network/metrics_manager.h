@@ -27,11 +27,11 @@ public:
 private:
     str MakeMessage() const;
 
-    str mFileName;
-    std::deque<str> mRecords; // each as JSON
-    size_t mUploading = 0;    // so many of the first are on their way
-    bool mRequested = false;
-    TSimpleHttp mHttp;
+    str             mFileName;
+    std::deque<str> mRecords;       // each as JSON
+    size_t          mUploading = 0; // so many of the first are on their way
+    bool            mRequested = false;
+    TSimpleHttp     mHttp;
 };
 
 } // namespace OV51

@@ -31,16 +31,16 @@ public:
     void SetFollowRedirects(bool follow);                  // true at first
     void DoRequest(int = 0);                               // starts, or starts anew
 
-    int GetStatus() const;         // any complete response is kFinished; without a request kFailed
-    int GetResponseCode() const;   // 200, 404, ...; 0 until finished
-    long GetBytesReceived() const; // of the body in memory, once finished
+    int         GetStatus() const;        // any complete response is kFinished; without a request kFailed
+    int         GetResponseCode() const;  // 200, 404, ...; 0 until finished
+    long        GetBytesReceived() const; // of the body in memory, once finished
     const char* GetContents() const;
 
 private:
-    str mUrl, mPath, mBody, mContentType;
-    TFormFields mArgs;
-    bool mPost = false, mFollow = true;
-    int mTimeLimit = 0;
+    str                            mUrl, mPath, mBody, mContentType;
+    TFormFields                    mArgs;
+    bool                           mPost = false, mFollow = true;
+    int                            mTimeLimit = 0;
     std::shared_ptr<THttpTransfer> mTransfer;
 };
 

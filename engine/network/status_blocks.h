@@ -17,9 +17,9 @@ protected:
     virtual void OnBlock(const str& name, const std::vector<str>& values) = 0;
 
 private:
-    str mName;
+    str              mName;
     std::vector<str> mValues;
-    bool mOpen = false;
+    bool             mOpen = false;
 };
 
 } // namespace OV51

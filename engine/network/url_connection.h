@@ -23,7 +23,7 @@ public:
 
 private:
     std::function<void(const str&)> mArrived;
-    std::shared_ptr<THttpTransfer> mTransfer;
+    std::shared_ptr<THttpTransfer>  mTransfer;
 };
 
 } // namespace OV51

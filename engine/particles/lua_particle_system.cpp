@@ -8,8 +8,8 @@
 
 namespace OV51 {
 
-static TFailure sDefaultFailureHandler;
-TFailure* TLuaParticleSystem::mFailureHandler = &sDefaultFailureHandler;
+static TFailure        sDefaultFailureHandler;
+TFailure*              TLuaParticleSystem::mFailureHandler = &sDefaultFailureHandler;
 std::weak_ptr<TScript> TLuaParticleSystem::gScript;
 std::weak_ptr<TRandom> TLuaParticleSystem::gRandom;
 
@@ -125,7 +125,7 @@ void TLuaParticleSystem::CreateParticles(float count) {
     if (mParticles.GetCapacity() == 0) return;
     mCreationRemainder += count;
     TParticleMachineState machine(this);
-    TParticleState particle;
+    TParticleState        particle;
     particle.recordWidth = mParticles.GetRecordWidth();
     const int prototypeSize = std::min(mRenderer->GetPrototypeParticleSize(), particle.recordWidth);
     while (mCreationRemainder > 0) {

@@ -36,28 +36,28 @@ public:
     TLuaParticleSystem(const TLuaParticleSystem&) = delete;
     TLuaParticleSystem& operator=(const TLuaParticleSystem&) = delete;
 
-    void NewScript();                   // forgets all particles, programs and data sources
+    void         NewScript();           // forgets all particles, programs and data sources
     virtual bool Load(const str& name); // a name without ".lua" is a script itself. False: no such file
     virtual void Update(int ms);        // the script's Update, then a step of every particle
-    void Draw(const TVec3& position);
+    void         Draw(const TVec3& position);
 
-    int RegisterDataSource(const str& name, TParticleFunction* source); // gives its number: -1, -2...
+    int  RegisterDataSource(const str& name, TParticleFunction* source); // gives its number: -1, -2...
     void RegisterFunction(const str& name, TClassId factory);
 
     unsigned GetParticleCount() const { return unsigned(mParticles.GetCount()); }
-    bool IsDone() const { return mDone; } // the script has said so; it runs on until its owner drops it
+    bool     IsDone() const { return mDone; } // the script has said so; it runs on until its owner drops it
     const TParticleCollection& GetParticles() const { return mParticles; }
-    TScript* GetScript() const { return mScript.get(); }
+    TScript*                   GetScript() const { return mScript.get(); }
 
     // For operations
-    TParticleFunction* GetDataSource(int number) const; // null: no such source
-    TRandom& GetRandom() const { return *mRandom; }     // all systems share it
-    static TFailure* mFailureHandler;
+    TParticleFunction* GetDataSource(int number) const;       // null: no such source
+    TRandom&           GetRandom() const { return *mRandom; } // all systems share it
+    static TFailure*   mFailureHandler;
 
 private:
     struct PInstruction {
         std::unique_ptr<TParticleFunction> function; // each occurrence has its own
-        int operandCount;
+        int                                operandCount;
     };
     using TStream = std::vector<PInstruction>;
 
@@ -66,38 +66,38 @@ private:
     void ProcessParticles(int ms);
     void Run(const TStream& stream, TParticleState* particle, TParticleMachineState* machine);
     std::unique_ptr<TParticleFunction> GetParticleFunction(const str& name);
-    void Accumulate(TStream* stream);
+    void                               Accumulate(TStream* stream);
 
     // What scripts call (particles_lua.cpp)
     void SetNumParticles(int count);
     void SetTexture(str name);
     void CreateParticles(float count);
-    int Allocate(lua_State* state);
-    int CompileParam(lua_State* state);
-    int GetParticleMemberParts(lua_State* state);
+    int  Allocate(lua_State* state);
+    int  CompileParam(lua_State* state);
+    int  GetParticleMemberParts(lua_State* state);
     void AccumulateInitStream() { Accumulate(&mInitStream); }
     void AccumulateAnimStream() { Accumulate(&mAnimStream); }
     void SetDone() { mDone = true; }
-    int SetRendererOption(lua_State* state);
-    int CompileNode(lua_State* state);
-    int CompileLiteral(lua_State* state);
+    int  SetRendererOption(lua_State* state);
+    int  CompileNode(lua_State* state);
+    int  CompileLiteral(lua_State* state);
 
     std::unique_ptr<TParticleRenderer> mOwnRenderer;
-    TParticleRenderer* mRenderer;
-    TParticleCollection mParticles;
-    std::shared_ptr<TScript> mScript;
-    std::shared_ptr<TScriptCode> mScriptCode;
-    std::unique_ptr<TLuaFunction> mSharedUpdate; // this system's own, where the global is everybody's
-    str mTextureFolder;
-    int mRecordWidth = 0;
-    std::vector<TParticleFunction*> mDataSources;
-    std::map<str, TClassId> mFactories;
-    TStream mInitStream, mAnimStream, mPendingStream;
-    std::shared_ptr<TRandom> mRandom;
-    bool mDone = false;
-    float mCreationRemainder = 0; // asked for and not yet made
+    TParticleRenderer*                 mRenderer;
+    TParticleCollection                mParticles;
+    std::shared_ptr<TScript>           mScript;
+    std::shared_ptr<TScriptCode>       mScriptCode;
+    std::unique_ptr<TLuaFunction>      mSharedUpdate; // this system's own, where the global is everybody's
+    str                                mTextureFolder;
+    int                                mRecordWidth = 0;
+    std::vector<TParticleFunction*>    mDataSources;
+    std::map<str, TClassId>            mFactories;
+    TStream                            mInitStream, mAnimStream, mPendingStream;
+    std::shared_ptr<TRandom>           mRandom;
+    bool                               mDone = false;
+    float                              mCreationRemainder = 0; // asked for and not yet made
 
-    static constexpr float kDrawAlpha = 1;
+    static constexpr float        kDrawAlpha = 1;
     static std::weak_ptr<TScript> gScript;
     static std::weak_ptr<TRandom> gRandom;
 };

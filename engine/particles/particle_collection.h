@@ -15,14 +15,14 @@ public:
     template <class Condition>
     void RemoveIf(Condition condition);
 
-    int GetCount() const { return int(mLive.size()); }
-    int GetCapacity() const { return int(mLive.size() + mFree.size()); }
-    int GetRecordWidth() const { return mRecordWidth; }
+    int                        GetCount() const { return int(mLive.size()); }
+    int                        GetCapacity() const { return int(mLive.size() + mFree.size()); }
+    int                        GetRecordWidth() const { return mRecordWidth; }
     const std::vector<float*>& GetLive() const { return mLive; } // oldest first
 
 private:
-    int mRecordWidth = 0;
-    std::vector<float> mBlock;
+    int                 mRecordWidth = 0;
+    std::vector<float>  mBlock;
     std::vector<float*> mLive, mFree;
 };
 

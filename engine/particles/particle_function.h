@@ -11,10 +11,10 @@ class TLuaParticleSystem;
 
 // The particle that a program works on.
 struct TParticleState {
-    float* record = nullptr;
-    int recordWidth = 0;   // in floats
-    uint32_t stepTime = 0; // milliseconds; 0 while the particle is being made
-    bool alive = true;     // cleared: it goes when its program has ended
+    float*   record = nullptr;
+    int      recordWidth = 0; // in floats
+    uint32_t stepTime = 0;    // milliseconds; 0 while the particle is being made
+    bool     alive = true;    // cleared: it goes when its program has ended
 };
 
 // The value stack of one program run. A value has one to four floats, and values lie back to back. An operation
@@ -24,9 +24,9 @@ public:
     explicit TParticleMachineState(TLuaParticleSystem* system)
         : mSystem(system) {}
 
-    int GetOperandCount() const { return mOperandCount; }
-    int GetWidth(int operand) const { return mWidths[mWindow + operand]; }
-    const float* GetOperand(int operand) const { return mFloats + mOffsets[mWindow + operand]; }
+    int                 GetOperandCount() const { return mOperandCount; }
+    int                 GetWidth(int operand) const { return mWidths[mWindow + operand]; }
+    const float*        GetOperand(int operand) const { return mFloats + mOffsets[mWindow + operand]; }
     TLuaParticleSystem* GetSystem() const { return mSystem; }
 
     void Push(const float* values, int width);
@@ -41,13 +41,13 @@ private:
     static constexpr int kMaxValues = 255, kMaxWidth = 4;
 
     TLuaParticleSystem* mSystem;
-    int mWindow = 0;
-    int mTop = 0;
-    int mOperandCount = 0;
-    bool mFull = false;
-    uint8_t mWidths[kMaxValues + 1];
-    int16_t mOffsets[kMaxValues + 1] = {};
-    float mFloats[kMaxValues * kMaxWidth];
+    int                 mWindow = 0;
+    int                 mTop = 0;
+    int                 mOperandCount = 0;
+    bool                mFull = false;
+    uint8_t             mWidths[kMaxValues + 1];
+    int16_t             mOffsets[kMaxValues + 1] = {};
+    float               mFloats[kMaxValues * kMaxWidth];
 };
 
 // One operation of a particle program, or a data source: a value from outside that programs read as a global, such
@@ -65,9 +65,9 @@ class TParticleFunction {
 public:
     virtual ~TParticleFunction() = default;
 
-    virtual int GetReturnSize(int operandCount,
-                              const uint8_t* operandWidths) const = 0; // a source gets (0, null)
-    virtual bool Process(TParticleState& particle,
+    virtual int  GetReturnSize(int            operandCount,
+                               const uint8_t* operandWidths) const = 0; // a source gets (0, null)
+    virtual bool Process(TParticleState&        particle,
                          TParticleMachineState& machine) = 0; // false ends the program
 
     str mName; // of a data source

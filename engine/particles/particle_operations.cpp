@@ -13,7 +13,7 @@ using TState = TParticleState;
 using TMachine = TParticleMachineState;
 
 constexpr float kPi = 3.1415927f;
-constexpr int kMaxWidth = 4;
+constexpr int   kMaxWidth = 4;
 
 float Random(TMachine& machine) {
     return machine.GetSystem()->GetRandom().RandFloat();
@@ -39,7 +39,7 @@ bool Takes(const TMachine& machine, std::initializer_list<int> widths) {
 // One result for each component of the first operand
 template <class Component>
 bool PushEach(TMachine& machine, Component component) {
-    float result[kMaxWidth];
+    float     result[kMaxWidth];
     const int width = machine.GetWidth(0);
     for (int i = 0; i < width; ++i) result[i] = component(i);
     machine.Push(result, width);
@@ -121,7 +121,7 @@ bool FIndex(TState& particle, TMachine& m) {
             str::getFormatted("Out of range parameter index [%d] when indexing %s", component, source->mName),
             __LINE__);
     // The source works on a stack of its own, of which one number is kept.
-    TMachine aside(m.GetSystem());
+    TMachine   aside(m.GetSystem());
     const bool good = source->Process(particle, aside) && aside.End() && aside.Begin(1);
     m.Push(good && component <= aside.GetWidth(0) ? aside.GetOperand(0)[component - 1] : 0);
     return true;
@@ -180,7 +180,7 @@ bool FHSL(TState&, TMachine& m) {
             __LINE__);
     if (m.GetWidth(0) != 4) return Fail("fHsl: Parameter not a Color() value", __LINE__);
     const float* hsl = m.GetOperand(0);
-    TColor color;
+    TColor       color;
     color.FromHSL(hsl[0], hsl[1], hsl[2], hsl[3]);
     m.Push(&color.red, 4);
     return true;
@@ -189,7 +189,7 @@ bool FHSL(TState&, TMachine& m) {
 bool FAlpha(TState&, TMachine& m) {
     if (!Takes(m, {0, 0}) || m.GetWidth(0) < 3 || m.GetWidth(1) < 1) return false;
     const float* rgb = m.GetOperand(0);
-    const float result[] = {rgb[0], rgb[1], rgb[2], *m.GetOperand(1)};
+    const float  result[] = {rgb[0], rgb[1], rgb[2], *m.GetOperand(1)};
     m.Push(result, 4);
     return true;
 }
@@ -213,7 +213,7 @@ bool FRange(TState&, TMachine& m) {
 bool FPick(TState&, TMachine& m) {
     if (m.GetOperandCount() == 0) return false;
     const int picked = m.GetSystem()->GetRandom().RandRange(0, m.GetOperandCount() - 1);
-    float result[kMaxWidth];
+    float     result[kMaxWidth];
     const int width = m.GetWidth(picked);
     std::copy_n(m.GetOperand(picked), width, result);
     m.Push(result, width);
@@ -224,7 +224,7 @@ bool FSelect(TState&, TMachine& m) {
     if (m.GetOperandCount() == 0) return false;
     const int index = Whole(m.GetOperand(0));
     if (index < 0 || index >= m.GetOperandCount() - 1) return false;
-    float result[kMaxWidth];
+    float     result[kMaxWidth];
     const int width = m.GetWidth(index + 1);
     std::copy_n(m.GetOperand(index + 1), width, result);
     m.Push(result, width);
@@ -240,14 +240,14 @@ bool FFade(TState&, TMachine& m) {
         if (m.GetWidth(i) != (i % 2 ? width : 1)) return false;
 
     float time = std::max(*m.GetOperand(0), 0.0f);
-    int value = 1;
+    int   value = 1;
     for (; value + 2 < count && time >= *m.GetOperand(value + 1); value += 2)
         time -= *m.GetOperand(value + 1);
     const float* from = m.GetOperand(value);
-    const bool last = value + 2 >= count;
+    const bool   last = value + 2 >= count;
     const float* to = last ? from : m.GetOperand(value + 2);
-    const float share = last ? 0 : time / *m.GetOperand(value + 1);
-    float result[kMaxWidth];
+    const float  share = last ? 0 : time / *m.GetOperand(value + 1);
+    float        result[kMaxWidth];
     for (int i = 0; i < width; ++i) result[i] = from[i] + share * (to[i] - from[i]);
     m.Push(result, width);
     return true;
@@ -264,7 +264,7 @@ bool F2dRadius(TState&, TMachine& m) {
 bool F2dRotation(TState&, TMachine& m) {
     if (!Takes(m, {1})) return false;
     const double angle = *m.GetOperand(0);
-    const float result[] = {float(std::cos(angle)), float(std::sin(angle))};
+    const float  result[] = {float(std::cos(angle)), float(std::sin(angle))};
     m.Push(result, 2);
     return true;
 }
@@ -286,7 +286,7 @@ bool FDebug(TState&, TMachine& m) {
 template <int kClosed>
 class TCycle : public TParticleFunction {
 public:
-    int GetReturnSize(int, const uint8_t*) const override { return 1; }
+    int  GetReturnSize(int, const uint8_t*) const override { return 1; }
     bool Process(TParticleState&, TParticleMachineState& m) override {
         if (!Takes(m, {0, 0, 0}) || m.GetWidth(0) != m.GetWidth(1)) return false;
         const float from = *m.GetOperand(0), to = *m.GetOperand(1), length = *m.GetOperand(2);
@@ -328,7 +328,7 @@ public:
         : mWidth(width) {
         std::copy_n(values, width, mValues);
     }
-    int GetReturnSize(int, const uint8_t*) const override { return mWidth; }
+    int  GetReturnSize(int, const uint8_t*) const override { return mWidth; }
     bool Process(TParticleState&, TParticleMachineState& machine) override {
         machine.Push(mValues, mWidth);
         return true;
@@ -336,7 +336,7 @@ public:
 
 private:
     float mValues[kMaxWidth];
-    int mWidth;
+    int   mWidth;
 };
 
 class FGetParticleParam : public TParticleFunction {
@@ -344,7 +344,7 @@ public:
     FGetParticleParam(int base, int width)
         : mBase(base)
         , mWidth(width) {}
-    int GetReturnSize(int, const uint8_t*) const override { return mWidth; }
+    int  GetReturnSize(int, const uint8_t*) const override { return mWidth; }
     bool Process(TParticleState& particle, TParticleMachineState& machine) override {
         if (mBase < 0) {
             TParticleFunction* source = machine.GetSystem()->GetDataSource(mBase);

@@ -10,11 +10,11 @@ namespace OV51 {
 // are their functions too; the others come from operators.
 struct TParticleOperation {
     const char* name;
-    TClassId factory;
-    bool callable;
+    TClassId    factory;
+    bool        callable;
 };
 extern const TParticleOperation kParticleOperations[];
-extern const int kParticleOperationCount;
+extern const int                kParticleOperationCount;
 
 // What the compiler makes itself: a constant, a member or data source, and an operation that nobody knows
 std::unique_ptr<TParticleFunction> MakePush(const float* values, int width);

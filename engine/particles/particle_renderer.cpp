@@ -37,12 +37,12 @@ struct T2dParticleRenderer::TBatch {
         if (count == kQuads * 4) Flush();
         // A program may leave anything in a colour.
         const auto channel = [](float value) { return value > 0 ? std::min(value, 1.0f) : 0.0f; };
-        TColor32 color(TColor{channel(particle.red), channel(particle.green), channel(particle.blue),
+        TColor32   color(TColor{channel(particle.red), channel(particle.green), channel(particle.blue),
                               channel(particle.alpha)});
         color.SetAlpha(uint8_t(float(color.Alpha()) * alphaFactor));
 
-        const TVec2 center = base + particle.position, up = particle.up;
-        const float width = quadSize.x * particle.scale, height = quadSize.y * particle.scale;
+        const TVec2        center = base + particle.position, up = particle.up;
+        const float        width = quadSize.x * particle.scale, height = quadSize.y * particle.scale;
         static const TVec2 kCorners[] = {{0, 0}, {1, 0}, {0, 1}, {1, 1}};
         for (const TVec2& uv : kCorners) {
             const float x = (uv.x - 0.5f) * width, y = (uv.y - 0.5f) * height;
@@ -53,7 +53,7 @@ struct T2dParticleRenderer::TBatch {
 
     void Flush() {
         if (!count) return;
-        TRenderer* renderer = TRenderer::GetInstance();
+        TRenderer*     renderer = TRenderer::GetInstance();
         const unsigned indexCount = count / 4 * 6;
         if (plainTriangles) {
             std::vector<TTransformedLitVert> corners;
@@ -67,10 +67,10 @@ struct T2dParticleRenderer::TBatch {
     }
 
     const bool plainTriangles;
-    float depth = 0;
-    unsigned count = 0; // of vertices
+    float      depth = 0;
+    unsigned   count = 0; // of vertices
 
-    static inline TTransformedLitVert verts[kQuads * 4];
+    static inline TTransformedLitVert   verts[kQuads * 4];
     static inline std::vector<uint16_t> indices;
 };
 
@@ -81,12 +81,12 @@ void T2dParticleRenderer::Draw(const TVec3& position, float alpha, const TPartic
 
     TBatch batch;
     batch.depth = position.z;
-    const TVec2 base(position.x - 0.5f, position.y - 0.5f);
-    const auto animated = OV51::GetCast<TAnimatedTexture>(mTexture);
+    const TVec2  base(position.x - 0.5f, position.y - 0.5f);
+    const auto   animated = OV51::GetCast<TAnimatedTexture>(mTexture);
     const TPoint firstPoint = animated ? animated->GetRegistrationPoint(0) : TPoint();
-    const TRect firstRect = animated ? animated->GetFrameRect(0) : TRect();
-    TVec2 offset;
-    int frame = -1;
+    const TRect  firstRect = animated ? animated->GetFrameRect(0) : TRect();
+    TVec2        offset;
+    int          frame = -1;
 
     const auto& live = particles.GetLive();
     for (auto record = live.rbegin(); record != live.rend(); ++record) {

@@ -16,7 +16,7 @@ public:
     virtual void SetTexture(std::shared_ptr<TTexture> texture) = 0;
     virtual void SetRendererOption(const str& name, const float (&values)[4]) = 0; // unknown ones are ignored
     virtual const float* GetPrototypeParticle() const = 0; // what a new record begins with
-    virtual int GetPrototypeParticleSize() const = 0;
+    virtual int          GetPrototypeParticleSize() const = 0;
     virtual str GetLuaInitString() const = 0; // allocates the members, before the particle script runs
 };
 
@@ -32,19 +32,19 @@ public:
         float frame = 0;
     };
 
-    void Draw(const TVec3& position, float alpha, const TParticleCollection& particles) override;
-    void SetTexture(std::shared_ptr<TTexture> texture) override;
-    void SetRendererOption(const str& name, const float (&values)[4]) override;
+    void         Draw(const TVec3& position, float alpha, const TParticleCollection& particles) override;
+    void         SetTexture(std::shared_ptr<TTexture> texture) override;
+    void         SetRendererOption(const str& name, const float (&values)[4]) override;
     const float* GetPrototypeParticle() const override { return &mPrototype.position.x; }
-    int GetPrototypeParticleSize() const override { return sizeof(TRecord) / sizeof(float); }
-    str GetLuaInitString() const override;
+    int          GetPrototypeParticleSize() const override { return sizeof(TRecord) / sizeof(float); }
+    str          GetLuaInitString() const override;
 
 private:
     struct TBatch;
 
-    int mBlendMode = 0;
-    TVec2 mQuadSize{1, 1};
-    const TRecord mPrototype;
+    int                       mBlendMode = 0;
+    TVec2                     mQuadSize{1, 1};
+    const TRecord             mPrototype;
     std::shared_ptr<TTexture> mTexture;
 };
 

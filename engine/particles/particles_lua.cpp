@@ -17,7 +17,7 @@ constexpr int kMaxRecordWidth = 255, kMaxMemberWidth = 4, kMaxParticles = 100000
 
 // What Lua holds for a member of the record or, with a base below 0, for a data source
 struct ParticleMember {
-    int16_t base;
+    int16_t  base;
     uint16_t width;
 };
 
@@ -39,7 +39,7 @@ const ParticleMember* ToMember(lua_State* state, int index) {
 
 void TLuaParticleSystem::MakeScript() {
     const bool shared = TPlatform::IsEnabled("lpsonescript");
-    auto script = shared ? gScript.lock() : nullptr;
+    auto       script = shared ? gScript.lock() : nullptr;
     const bool isNew = !script;
     if (isNew) {
         script = std::make_shared<TScript>();
@@ -97,7 +97,7 @@ void TLuaParticleSystem::RegisterFunction(const str& name, TClassId factory) {
 int TLuaParticleSystem::RegisterDataSource(const str& name, TParticleFunction* source) {
     mDataSources.push_back(source);
     source->mName = name;
-    const int number = -int(mDataSources.size());
+    const int  number = -int(mDataSources.size());
     lua_State* state = mScript->GetState();
     luaL_checkstack(state, 3, nullptr);
     PushMember(state, number, source->GetReturnSize(0, nullptr));

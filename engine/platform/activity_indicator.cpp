@@ -10,9 +10,9 @@
 namespace OV51 {
 
 namespace {
-constexpr int kDots = 12;
+constexpr int   kDots = 12;
 constexpr float kRadius = 18;
-constexpr int kTurnMs = 1000;
+constexpr int   kTurnMs = 1000;
 constexpr float kTwoPi = 2 * std::numbers::pi_v<float>;
 } // namespace
 
@@ -33,10 +33,10 @@ void TActivityIndicator::Draw(TPoint centre) {
     renderer->GetDefault2dEffect()->SetTexture(nullptr);
     const int bright = int(qkGetMilliseconds() % kTurnMs) * kDots / kTurnMs;
     for (int dot = 0; dot < kDots; ++dot) {
-        const float angle = kTwoPi * float(dot) / kDots;
-        const int age = (bright - dot + kDots) % kDots;
-        const TVec3 middle(float(centre.x) + kRadius * std::sin(angle),
-                           float(centre.y) - kRadius * std::cos(angle), 0);
+        const float         angle = kTwoPi * float(dot) / kDots;
+        const int           age = (bright - dot + kDots) % kDots;
+        const TVec3         middle(float(centre.x) + kRadius * std::sin(angle),
+                                   float(centre.y) - kRadius * std::cos(angle), 0);
         TTransformedLitVert corners[8];
         for (int i = 0; i < 8; ++i) {
             const float turn = kTwoPi * float(i) / 8;

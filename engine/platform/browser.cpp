@@ -14,13 +14,13 @@ bool OpenInBrowser(const str& url) {
     static pid_t last = 0;
     if (last > 0) waitpid(last, nullptr, WNOHANG);
     std::string program = "xdg-open", argument = address;
-    char* arguments[] = {program.data(), argument.data(), nullptr};
+    char*       arguments[] = {program.data(), argument.data(), nullptr};
     return posix_spawnp(&last, "xdg-open", nullptr, nullptr, arguments, environ) == 0;
 }
 
 str EscapeUrl(const str& url) {
     const std::string allowed = "-._~:/?#[]@!$&'()*+,;=%";
-    std::string escaped;
+    std::string       escaped;
     for (unsigned char c : url.to_string()) {
         if ((c < 128 && isalnum(c)) || allowed.find(char(c)) != std::string::npos) {
             escaped += char(c);

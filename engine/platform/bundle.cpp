@@ -12,7 +12,7 @@ namespace {
 namespace fs = std::filesystem;
 
 struct TBundleState {
-    fs::path folder;
+    fs::path           folder;
     std::map<str, str> info;
 };
 
@@ -25,8 +25,8 @@ TBundleState& State() {
 
 bool TBundle::Choose(int argumentCount, char** arguments) {
     const std::string option = "-assets=";
-    std::error_code error;
-    fs::path folder = fs::read_symlink("/proc/self/exe", error).parent_path() / ".." / "bundle";
+    std::error_code   error;
+    fs::path          folder = fs::read_symlink("/proc/self/exe", error).parent_path() / ".." / "bundle";
     for (int i = 1; i < argumentCount; ++i) {
         const std::string argument = arguments[i];
         if (argument.starts_with(option)) folder = argument.substr(option.size());
@@ -42,7 +42,7 @@ bool TBundle::Choose(int argumentCount, char** arguments) {
 
 void TBundle::SetFolder(const str& folder) {
     std::error_code error;
-    const fs::path absolute = fs::canonical(folder.to_string(), error);
+    const fs::path  absolute = fs::canonical(folder.to_string(), error);
     State() = {error ? fs::path(folder.to_string()) : absolute, {}};
 
     TiXmlDocument document;
@@ -70,7 +70,7 @@ str TBundle::GetInfo(const char* key, const str& fallback) {
 }
 
 str TBundle::GetPreferredLocalization() {
-    const char* setting = getenv("LANG"); // such as de_AT.UTF-8
+    const char*       setting = getenv("LANG"); // such as de_AT.UTF-8
     const std::string locale = setting ? setting : "";
     const std::string region = locale.substr(0, locale.find_first_of(".@"));
     const std::string language = region.substr(0, region.find('_'));

@@ -12,8 +12,8 @@ public:
     // no such folder.
     static bool Choose(int argumentCount, char** arguments);
     static void SetFolder(const str& folder);
-    static str GetFolder(); // absolute; empty before it was chosen
-    static bool Enter();    // makes it the working directory
+    static str  GetFolder(); // absolute; empty before it was chosen
+    static bool Enter();     // makes it the working directory
 
     static str GetInfo(const char* key, const str& fallback = str());
     static str GetDisplayName() { return GetInfo("CFBundleName", "Orvandel"); }

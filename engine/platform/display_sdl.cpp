@@ -27,26 +27,26 @@ public:
     ~TSdlDisplay() override;
     bool Open();
 
-    void SetWindowTitle(const str& title) override { SDL_SetWindowTitle(mWindow, title.get_utf8()); }
-    void SetCursor(TTexture& picture, const TPoint& hotSpot) override;
+    void  SetWindowTitle(const str& title) override { SDL_SetWindowTitle(mWindow, title.get_utf8()); }
+    void  SetCursor(TTexture& picture, const TPoint& hotSpot) override;
     void* GetGLFunction(const char* name) const override { return SDL_GL_GetProcAddress(name); }
 
 protected:
-    void ApplyMode() override;
-    TPoint GetScreenSize() const override;
-    TPoint GetDrawableSize() const override;
+    void     ApplyMode() override;
+    TPoint   GetScreenSize() const override;
+    TPoint   GetDrawableSize() const override;
     EContext GetCurrentContext() const override;
-    void SetCurrentContext(bool own) override;
-    void Present() override { SDL_GL_SwapWindow(mWindow); }
+    void     SetCurrentContext(bool own) override;
+    void     Present() override { SDL_GL_SwapWindow(mWindow); }
 
 private:
     SDL_Window* CreateWindow(int width, int height);
-    bool IsOffscreen() const;
+    bool        IsOffscreen() const;
 
-    bool mVideo = false;
-    SDL_Window* mWindow = nullptr;
+    bool          mVideo = false;
+    SDL_Window*   mWindow = nullptr;
     SDL_GLContext mContext = nullptr;
-    SDL_Cursor* mCursor = nullptr;
+    SDL_Cursor*   mCursor = nullptr;
 };
 
 SDL_Window* TSdlDisplay::CreateWindow(int width, int height) {
@@ -88,7 +88,7 @@ TSdlDisplay::~TSdlDisplay() {
 
 void TSdlDisplay::SetCursor(TTexture& picture, const TPoint& hotSpot) {
     TColor32* pixels;
-    unsigned pitch;
+    unsigned  pitch;
     if (!picture.Lock(&pixels, &pitch, TTexture::kReadOnly)) return;
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(
         pixels, picture.GetWidth(), picture.GetHeight(), 32, int(pitch * sizeof *pixels),
@@ -120,7 +120,7 @@ void TSdlDisplay::ApplyMode() {
     SDL_SetWindowFullscreen(mWindow, mode.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
     if (mode.fullScreen) return;
     const TPoint size = FitOnScreen(mode.width, mode.height);
-    int width = 0, height = 0;
+    int          width = 0, height = 0;
     SDL_GetWindowSize(mWindow, &width, &height);
     // A window that already has the picture's shape is as large as the player wants it.
     if (width * size.y == height * size.x) return;

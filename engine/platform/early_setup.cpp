@@ -55,13 +55,13 @@ bool MakeFolders(const fs::path& folder) {
 using TFingerprint = std::array<uint8_t, 8>;
 
 std::optional<TFingerprint> LoadFingerprint() {
-    TFingerprint bytes;
+    TFingerprint   bytes;
     const fs::path file = fs::path(TDataFolders::Get().common.to_string()) / "installation";
     if (std::ifstream(file, std::ios::binary).read(reinterpret_cast<char*>(bytes.data()), 8)) return bytes;
 
     if (getrandom(bytes.data(), 8, 0) != 8) return std::nullopt;
     const fs::path draft = file.string() + ".new";
-    std::ofstream written(draft, std::ios::binary);
+    std::ofstream  written(draft, std::ios::binary);
     written.write(reinterpret_cast<const char*>(bytes.data()), 8);
     written.close();
     std::error_code error;

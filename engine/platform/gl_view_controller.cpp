@@ -29,8 +29,8 @@ void TGLViewController::Touch(TFinger finger, TEvent::EPhase phase, float x, flo
     const TDisplay* display = TDisplay::GetInstance();
     if (!display) return;
     const uint32_t now = TPlatformData::GetMsSinceStart();
-    const bool accepts = Accepts(now);
-    auto known = mTouches.find(finger);
+    const bool     accepts = Accepts(now);
+    auto           known = mTouches.find(finger);
     if (phase == TEvent::kBegan) {
         if (!accepts) return;
         if (++mLastId == 0) ++mLastId;
@@ -40,7 +40,7 @@ void TGLViewController::Touch(TFinger finger, TEvent::EPhase phase, float x, flo
     }
     if (!accepts) phase = TEvent::kCancelled;
 
-    const TPoint point = display->WindowToGame(x, y);
+    const TPoint       point = display->WindowToGame(x, y);
     TEvent::TTouchInfo touch{known->second, now, phase, point.x, point.y};
     if (phase == TEvent::kEnded || phase == TEvent::kCancelled) mTouches.erase(known);
 

@@ -20,7 +20,7 @@ public:
     explicit TGLViewController(TSendEvent send);
     ~TGLViewController();
     TGLViewController(const TGLViewController&) = delete;
-    TGLViewController& operator=(const TGLViewController&) = delete;
+    TGLViewController&        operator=(const TGLViewController&) = delete;
     static TGLViewController* GetInstance(); // null while no run loop lives
 
     // A finger at a place in the window, in shares of its size. The event leaves with Flush at the latest.
@@ -38,12 +38,12 @@ public:
 private:
     bool Accepts(uint32_t now) const;
 
-    TSendEvent mSend;
+    TSendEvent                  mSend;
     std::map<TFinger, uint32_t> mTouches; // those that the game has seen begin, and their ids
-    uint32_t mLastId = 0;
-    TEvent mPending;
-    bool mIgnoring = false;
-    uint32_t mResumeTime = 0;
+    uint32_t                    mLastId = 0;
+    TEvent                      mPending;
+    bool                        mIgnoring = false;
+    uint32_t                    mResumeTime = 0;
 };
 
 } // namespace OV51

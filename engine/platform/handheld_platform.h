@@ -17,11 +17,11 @@ public:
 
     static THandheldPlatform& GetInstance();
 
-    bool SetDisplay(const TDisplayMode& mode); // and tells the root object of it
+    bool         SetDisplay(const TDisplayMode& mode); // and tells the root object of it
     TDisplayMode GetDisplay() const;
-    int GetDeviceResolutionType() const;
-    float GetDeviceScale() const;
-    bool AllowRetinaAndNonRetina() const;
+    int          GetDeviceResolutionType() const;
+    float        GetDeviceScale() const;
+    bool         AllowRetinaAndNonRetina() const;
 
     void ClearAllInputEvents(); // touches in progress are ignored from now on
     void ExposeKeyboard(EKeyboardType type, EKeyboardAutocapitalizationType capitals);
@@ -31,7 +31,7 @@ public:
     void StartActivityIndicator(EActivityIndicatorStyle style, TPoint point);
     void StopActivityIndicator();
     void OpenBrowserExtended(const char* url, bool escape, bool followRedirects);
-    str GetPreferredLocalization() const;
+    str  GetPreferredLocalization() const;
     bool IsOtherAudioPlaying() const { return false; } // others do not stop for a game here
 };
 

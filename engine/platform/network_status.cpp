@@ -10,7 +10,7 @@ namespace OV51 {
 // second list, of the newer protocol, has it on "lo", where nothing gets out.
 bool IsNetworkReachable() {
     std::ifstream routes("/proc/net/route"), longRoutes("/proc/net/ipv6_route");
-    std::string line, interface, destination, length;
+    std::string   line, interface, destination, length;
     while (std::getline(routes, line))
         if (std::istringstream(line) >> interface >> destination && interface != "lo" &&
             destination == "00000000")

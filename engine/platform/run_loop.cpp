@@ -43,7 +43,7 @@ TRunLoop::TRunLoop(TApplication& application)
     });
     TTextEdit::SetKeyboard([](bool show, TTextEdit::eKeyboard kind) {
         THandheldPlatform& platform = THandheldPlatform::GetInstance();
-        const bool isAddress = kind == TTextEdit::kUrlKeyboard || kind == TTextEdit::kEmailKeyboard;
+        const bool         isAddress = kind == TTextEdit::kUrlKeyboard || kind == TTextEdit::kEmailKeyboard;
         if (show)
             platform.ExposeKeyboard(THandheldPlatform::EKeyboardType(kind),
                                     isAddress ? THandheldPlatform::kNone : THandheldPlatform::kSentences);
@@ -94,7 +94,7 @@ void TRunLoop::SetActive(bool active) {
 
 void TRunLoop::DispatchEvents(int waitMs) {
     SDL_Event event;
-    bool there = waitMs == 0 ? SDL_PollEvent(&event) : SDL_WaitEventTimeout(&event, waitMs);
+    bool      there = waitMs == 0 ? SDL_PollEvent(&event) : SDL_WaitEventTimeout(&event, waitMs);
     for (; there; there = SDL_PollEvent(&event)) {
         const bool isTouch = event.type >= SDL_FINGERDOWN && event.type <= SDL_FINGERMOTION;
         if (!isTouch) mViewController.Flush();
@@ -126,7 +126,7 @@ void TRunLoop::DispatchEvents(int waitMs) {
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP: {
             const TVec2 place = MousePlace(event.button.windowID, event.button.x, event.button.y);
-            const bool down = event.type == SDL_MOUSEBUTTONDOWN;
+            const bool  down = event.type == SDL_MOUSEBUTTONDOWN;
             if (event.button.button == SDL_BUTTON_LEFT)
                 mViewController.Touch(kMouse, down ? TEvent::kBegan : TEvent::kEnded, place.x, place.y);
             if (event.button.button == SDL_BUTTON_RIGHT && down) mViewController.RightClick(place.x, place.y);

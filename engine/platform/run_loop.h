@@ -17,12 +17,12 @@ public:
     virtual void ApplicationWillTerminate() = 0;
 
     virtual void SendEvent(const TEvent& event) = 0;
-    virtual int GetMsUntilTick() const = 0; // -1: none is due until something happens
+    virtual int  GetMsUntilTick() const = 0; // -1: none is due until something happens
     virtual void Tick() = 0;
 
     virtual void RequestExit(int code) = 0;
     virtual bool IsExitRequested() const = 0;
-    virtual int GetExitCode() const = 0;
+    virtual int  GetExitCode() const = 0;
 };
 
 // The one loop over the system's events. It sleeps in the wait for them until the next tick is due, and tells
@@ -39,16 +39,16 @@ public:
     // The same in steps, for whoever keeps the time himself
     bool Launch();
     void
-    DispatchEvents(int waitMs = 0); // all that are there; waits for the first (-1: for ever) when none is
+        DispatchEvents(int waitMs = 0); // all that are there; waits for the first (-1: for ever) when none is
     int Terminate();
 
 private:
     void SetActive(bool active);
 
-    TApplication& mApplication;
-    TGLViewController mViewController;
+    TApplication&       mApplication;
+    TGLViewController   mViewController;
     TKeyboardController mKeyboard;
-    bool mActive = false;
+    bool                mActive = false;
 };
 
 } // namespace OV51

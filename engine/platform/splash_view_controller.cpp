@@ -25,17 +25,17 @@ void SplashViewController::Draw() const {
 
     // Drawn twice at most, so the texture need not outlive the call.
     TGLESTextureData texture;
-    const TRect window = TDisplay::GetInstance()->GetPictureArea();
+    const TRect      window = TDisplay::GetInstance()->GetPictureArea();
     if (mPicture.pixels.empty() || window.Width() <= 0 || window.Height() <= 0 ||
         !texture.CreateTexture(mPicture.width, mPicture.height, false) || texture.IsSlow())
         return;
     texture.FillSurface(mPicture.width, mPicture.height, mPicture.pixels.data());
 
     // It covers all of the window and keeps its proportions; what is too much is cut off on both sides.
-    const float width = float(mPicture.width), height = float(mPicture.height);
-    const float scale = std::max(float(window.Width()) / width, float(window.Height()) / height);
-    const float x = (width - float(window.Width()) / scale) / 2;
-    const float y = (height - float(window.Height()) / scale) / 2;
+    const float  width = float(mPicture.width), height = float(mPicture.height);
+    const float  scale = std::max(float(window.Width()) / width, float(window.Height()) / height);
+    const float  x = (width - float(window.Width()) / scale) / 2;
+    const float  y = (height - float(window.Height()) / scale) / 2;
     const TPoint surface = texture.InternalSize();
 
     TGlStateCache* cache = TGlStateCache::GetInstance();

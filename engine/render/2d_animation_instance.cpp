@@ -18,7 +18,7 @@ const T2dKeyFrame T2dAnimationInstance::mNullKeyframe = {T2dKeyFrame::kPause, 0,
 namespace {
 
 constexpr uint32_t kLongestStep = 200;
-constexpr int kMostActions = 1000; // in a row; more means that they run in a circle
+constexpr int      kMostActions = 1000; // in a row; more means that they run in a circle
 
 str Quoted(str text) {
     text.replace("\\", "\\\\", str::kAll);
@@ -35,12 +35,12 @@ uint32_t NextId() {
 
 std::shared_ptr<T2dAnimationInstance>
 T2dAnimationInstance::Create(const std::shared_ptr<TAnimation>& animation,
-                             const std::shared_ptr<TClock>& clock) {
+                             const std::shared_ptr<TClock>&     clock) {
     return std::make_shared<T2dAnimationInstance>(animation, clock);
 }
 
 T2dAnimationInstance::T2dAnimationInstance(const std::shared_ptr<TAnimation>& animation,
-                                           const std::shared_ptr<TClock>& clock)
+                                           const std::shared_ptr<TClock>&     clock)
     : TAnimationInstance(animation, clock)
     , m2dAnimation(animation ? animation->GetCast<T2dAnimation>() : nullptr)
     , mId(NextId())
@@ -192,9 +192,9 @@ uint32_t T2dAnimationInstance::CheckActions() {
 }
 
 bool T2dAnimationInstance::SwitchToTimeline(const str& name) {
-    const int part = name.find('<', str::kReverse);
+    const int                         part = name.find('<', str::kReverse);
     std::shared_ptr<TAnimatedTexture> texture;
-    str timeline = name;
+    str                               timeline = name;
     if (part >= 0) {
         const int end = name.find('>', str::kReverse);
         texture = TAnimatedTexture::Get(name.substr(0, part));
@@ -216,7 +216,7 @@ bool T2dAnimationInstance::SwitchToTimeline(const str& name) {
 
 TScript* T2dAnimationInstance::CheckLuaInit() {
     const TPlatform* platform = TPlatform::GetInstance();
-    TScript* script = platform ? platform->GetScript() : nullptr;
+    TScript*         script = platform ? platform->GetScript() : nullptr;
     if (script && !std::exchange(mLuaDataMade, true))
         script->DoLuaString(str::getFormatted("gAnimData[ '0x%08x' ] = { defaultframetime = %d; stack={}; }",
                                               mId, mDefaultTime));
@@ -228,8 +228,8 @@ uint32_t T2dAnimationInstance::RunLua(const str& text) {
     if (!script) return StepOn();
 
     const auto texture = m2dAnimation->GetTexture();
-    const str here = texture ? str::getFormatted("%s<%s>", texture->GetName(), m2dAnimation->GetName())
-                             : m2dAnimation->GetName();
+    const str  here = texture ? str::getFormatted("%s<%s>", texture->GetName(), m2dAnimation->GetName())
+                              : m2dAnimation->GetName();
     script->DoLuaString(
         str::getFormatted("thisAnim = gAnimData[ '0x%08x' ] ; thisAnim.current={ a='%s', kf=%d }; %s", mId,
                           Quoted(here), mKeyFrame, text));
@@ -239,8 +239,8 @@ uint32_t T2dAnimationInstance::RunLua(const str& text) {
     }
 
     constexpr double kAbsent = -100;
-    str jump, timeline;
-    double delay = kAbsent, textureFrame = kAbsent, defaultTime = kAbsent;
+    str              jump, timeline;
+    double           delay = kAbsent, textureFrame = kAbsent, defaultTime = kAbsent;
     if (const auto data = script->GetGlobalTable("thisAnim")) {
         jump = data->GetString("jumpto");
         timeline = data->GetString("switchtotimeline");

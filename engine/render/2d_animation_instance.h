@@ -26,7 +26,7 @@ public:
     void SetAnimation(std::shared_ptr<TAnimation> animation) override;
     void SetAnimClock(std::shared_ptr<TClock> clock) override; // rewinds
 
-    bool               IsPlaying() const { return mPlaying; } // also when paused; false behind the last key frame
+    bool IsPlaying() const { return mPlaying; } // also when paused; false behind the last key frame
     const T2dKeyFrame& GetKeyFrame() const;
     int                GetNumFrames() const;    // of the timeline
     int                GetCurrentFrame() const; // of the texture, -1: none
@@ -54,12 +54,12 @@ private:
     uint32_t                      mTimeLeft = 0; // on the current key frame
     int                           mKeyFrame = -1;
     int                           mTextureFrame = -1;
-    int                           mDefaultTime = T2dKeyFrame::kDefaultTime; // takes the timeline's default's place
-    int                           mResumeKeyFrame = 0;
-    bool                          mHolding = false; // a Lua key frame has asked to stay before mResumeKeyFrame
-    bool                          mAtStart = true;  // of a timeline
-    bool                          mPlaying = true;
-    bool                          mLuaDataMade = false;
+    int  mDefaultTime = T2dKeyFrame::kDefaultTime; // takes the timeline's default's place
+    int  mResumeKeyFrame = 0;
+    bool mHolding = false; // a Lua key frame has asked to stay before mResumeKeyFrame
+    bool mAtStart = true;  // of a timeline
+    bool mPlaying = true;
+    bool mLuaDataMade = false;
 };
 
 } // namespace OV51

@@ -26,8 +26,8 @@ public:
 
     void Play(const str& timeline); // of its texture; a name that it lacks stops
     void Play(const std::shared_ptr<T2dAnimation>& animation);
-    void Stop();                        // the last frame stays
-    bool IsPlaying(int depth = 0) const; // with children down to this depth; a paused one plays
+    void Stop();                                  // the last frame stays
+    bool IsPlaying(int depth = 0) const;          // with children down to this depth; a paused one plays
     void SetClock(std::shared_ptr<TClock> clock); // rewinds what plays
 
     virtual void SetCurrentFrame(int frame); // -1: none

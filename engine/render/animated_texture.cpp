@@ -44,7 +44,7 @@ str FolderOf(const str& fileName) {
 
 str TAnimatedTexture::Find(const str& name) {
     const str options = OptionsOf(name);
-    str file = TAsset::BaseName(name).downcase();
+    str       file = TAsset::BaseName(name).downcase();
     if (ReadsOldFiles() && file.substr(-4) == ".anm" && TFile::Exists(file)) return file + options;
     if (file.substr(-4) != ".xml" && file.substr(-4) != ".ani") file += ".xml";
     if (TFile::Exists(file)) return file + options;
@@ -110,7 +110,7 @@ bool TAnimatedTexture::LoadTextures() {
     str options = OptionsOf(mFile.imageName) + OptionsOf(mName);
     options.replace("?", ",", str::kAll);
     const str folder = FolderOf(BaseName(mName));
-    str image = BaseName(mFile.imageName);
+    str       image = BaseName(mFile.imageName);
     if (image.empty()) image = OptionValue(OptionsOf(mName), "image=");
 
     std::shared_ptr<TSurfaceTexture> sheet;

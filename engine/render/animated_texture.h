@@ -18,7 +18,7 @@ class TAnimatedTexture : public TTexture {
     OV_CLASS(TAnimatedTexture, TTexture)
 public:
     static std::shared_ptr<TAnimatedTexture> Get(const str& name, bool loadNow = false); // null: no such file
-    static str                               Find(const str& name); // the file behind a name, its options kept
+    static str Find(const str& name); // the file behind a name, its options kept
 
     explicit TAnimatedTexture(const str& name);
     ~TAnimatedTexture() override;
@@ -29,8 +29,8 @@ public:
     int                       GetCurrentFrame() const { return mCurrentFrame; }
     std::shared_ptr<TTexture> GetCurrentFrameTexture();
     TPoint                    GetRegistrationPoint(int frame);
-    TRect                     GetFrameRect(int frame); // in the sheet
-    bool                      GetAnchorPoint(int frame, const str& name, int* x, int* y); // either may be null
+    TRect                     GetFrameRect(int frame);               // in the sheet
+    bool GetAnchorPoint(int frame, const str& name, int* x, int* y); // either may be null
 
     std::shared_ptr<T2dAnimation> Get2dAnimation(const str& timeline);
 
@@ -39,7 +39,8 @@ public:
     void Restore() override;
     using TTexture::DrawSprite;
     void DrawSprite(const TDrawSpec& spec) override;
-    void GetRenderVerts(const TDrawSpec& spec, TVec2* corners, TVec2* uv) override; // as DrawSprite places them
+    void GetRenderVerts(const TDrawSpec& spec, TVec2* corners,
+                        TVec2* uv) override; // as DrawSprite places them
     void CopyPixels(int x, int y, const TRect* source, std::shared_ptr<TTexture> destination) override;
     bool Lock(TColor32** pixels, unsigned* pitch, ELockModes mode) override;
     void Unlock() override;

@@ -13,15 +13,17 @@ class TClock;
 class TAnimation : public TAsset {
     OV_CLASS(TAnimation, TAsset)
 public:
-    explicit TAnimation(const str& name) : mName(name) {}
+    explicit TAnimation(const str& name)
+        : mName(name) {}
 
     const str&                          GetName() const { return mName; }
-    virtual float                       GetDuration() const = 0;              // seconds
+    virtual float                       GetDuration() const = 0;             // seconds
     virtual std::shared_ptr<TAnimation> GetProxy() const { return nullptr; } // what this one stands in for
 
     // An animation is also what its proxy is.
     bool IsKindOf(TClassId id) const override;
-    template <class T> std::shared_ptr<T> GetCast() {
+    template <class T>
+    std::shared_ptr<T> GetCast() {
         if (_IsKindOf(T::ClassId())) return std::static_pointer_cast<T>(shared_from_this());
         const auto proxy = GetProxy();
         return proxy ? proxy->template GetCast<T>() : nullptr;
@@ -34,13 +36,14 @@ private:
 // One playing of an animation, at the pace of a clock. Main thread only.
 class TAnimationInstance : public std::enable_shared_from_this<TAnimationInstance> {
 public:
-    TAnimationInstance(std::shared_ptr<TAnimation> animation, std::shared_ptr<TClock> clock); // null: one of its own
+    TAnimationInstance(std::shared_ptr<TAnimation> animation,
+                       std::shared_ptr<TClock>     clock); // null: one of its own
     virtual ~TAnimationInstance() = default;
     TAnimationInstance(const TAnimationInstance&) = delete;
     TAnimationInstance& operator=(const TAnimationInstance&) = delete;
 
     virtual void  Update();
-    virtual float GetTime() const;            // seconds since its start, without pauses
+    virtual float GetTime() const; // seconds since its start, without pauses
     virtual void  SetTime(float seconds);
     virtual float GetCurrentAnimTime() const; // the same, within the animation's length
     virtual void  Pause(bool pause);

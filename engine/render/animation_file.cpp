@@ -65,7 +65,7 @@ T2dKeyFrame ReadKeyFrame(const TiXmlElement* element) {
 
     static constexpr struct {
         const char* attribute;
-        int type;
+        int         type;
     } kCommands[] = {{"jumpto", T2dKeyFrame::kJump},
                      {"switchtotimeline", T2dKeyFrame::kSwitchTimeline},
                      {"lua", T2dKeyFrame::kLua},
@@ -107,12 +107,12 @@ TAnimationFrame ReadFrame(const TiXmlElement* element, const TAnimationFrame& pr
 } // namespace
 
 bool TAnimationFile::Read(const str& fileName) {
-    const str name = str(fileName).downcase();
+    const str      name = str(fileName).downcase();
     TAnimationFile file;
-    const bool read = name.find(".ani") >= 0   ? file.ReadAni(fileName)
-                      : name.find(".xml") >= 0 ? file.ReadXml(fileName)
-                      : name.find(".anm") >= 0 ? file.ReadAnm(fileName)
-                                               : false;
+    const bool     read = name.find(".ani") >= 0   ? file.ReadAni(fileName)
+                          : name.find(".xml") >= 0 ? file.ReadXml(fileName)
+                          : name.find(".anm") >= 0 ? file.ReadAnm(fileName)
+                                                   : false;
     if (!read) return false;
     *this = std::move(file);
     return true;
@@ -135,7 +135,7 @@ bool TAnimationFile::ReadXml(const str& fileName) {
     TiXmlDocument document;
     LoadXml(&document, fileName);
     const TiXmlElement* root = document.RootElement();
-    const auto fail = [&](const char* format) {
+    const auto          fail = [&](const char* format) {
         qkWriteDbg(str::getFormatted(format, fileName));
         return false;
     };
@@ -154,7 +154,7 @@ bool TAnimationFile::ReadXml(const str& fileName) {
     for (auto* t = root->FirstChildElement("timeline"); t; t = t->NextSiblingElement("timeline")) {
         const str name = XmlAttribute(t, "name");
         const int frameTime = XmlInt(t, "frametime");
-        auto timeline = std::make_shared<TKeyFramedAnimation>(name.empty() ? str("main") : name,
+        auto      timeline = std::make_shared<TKeyFramedAnimation>(name.empty() ? str("main") : name,
                                                               uint32_t(std::max(frameTime, 0)));
         for (auto* k = t->FirstChildElement("keyframe"); k; k = k->NextSiblingElement("keyframe"))
             timeline->AddKeyFrame(ReadKeyFrame(k));
@@ -168,7 +168,7 @@ bool TAnimationFile::ReadAni(const str& fileName) {
     str bytes;
     if (!TFile::ReadAll(fileName, &bytes)) return false;
     TByteReader reader(bytes.get_utf8(), size_t(bytes.bytes()));
-    const auto text = [&] { return ReadText(reader, reader.S16()); };
+    const auto  text = [&] { return ReadText(reader, reader.S16()); };
 
     const uint32_t magic = reader.U32();
     if (magic != Tag("aniF")) {
@@ -183,7 +183,7 @@ bool TAnimationFile::ReadAni(const str& fileName) {
     maskName = text();
     ReadRecords(reader, reader.S16(), [&] {
         TAnimationFrame& frame = frames.emplace_back();
-        const int x = reader.S32(), y = reader.S32(), width = reader.S32(), height = reader.S32();
+        const int        x = reader.S32(), y = reader.S32(), width = reader.S32(), height = reader.S32();
         frame.rect = MakeRect(x, y, width, height);
         frame.name = text();
         frame.alpha = reader.Float();
@@ -198,9 +198,9 @@ bool TAnimationFile::ReadAni(const str& fileName) {
         });
     });
     ReadRecords(reader, reader.S16(), [&] {
-        const str name = text();
+        const str      name = text();
         const uint32_t frameTime = reader.U32();
-        auto timeline = std::make_shared<TKeyFramedAnimation>(name, frameTime);
+        auto           timeline = std::make_shared<TKeyFramedAnimation>(name, frameTime);
         ReadRecords(reader, reader.U16(), [&] {
             T2dKeyFrame keyFrame;
             keyFrame.frame = reader.S32();
@@ -220,7 +220,7 @@ bool TAnimationFile::ReadAnm(const str& fileName) {
     str bytes;
     if (!TFile::ReadAll(fileName, &bytes)) return false;
     TByteReader reader(bytes.get_utf8(), size_t(bytes.bytes()));
-    const auto text = [&] { return ReadText(reader, std::max(reader.S32(), 0)); };
+    const auto  text = [&] { return ReadText(reader, std::max(reader.S32(), 0)); };
 
     if (reader.U32() != Tag("ANIM")) return false;
     reader.Skip(4);

@@ -29,9 +29,10 @@ struct TAnimationFrame {
 
 // What an animation file holds, in any of its three formats: ".xml", ".ani" and the old ".anm".
 struct TAnimationFile {
-    str                                                 imageName, maskName; // relative to the file's folder
-    std::vector<TAnimationFrame>                        frames;
-    std::map<str, std::shared_ptr<TKeyFramedAnimation>> timelines; // "main" shows all frames where the file has none
+    str                          imageName, maskName; // relative to the file's folder
+    std::vector<TAnimationFrame> frames;
+    std::map<str, std::shared_ptr<TKeyFramedAnimation>>
+        timelines; // "main" shows all frames where the file has none
 
     bool Read(const str& fileName); // a damaged file leaves this as it was
 

@@ -38,7 +38,7 @@ AtlasCoords::TTile ReadTile(TByteReader& file) {
 
 bool DecodeCoords(const void* bytes, size_t count, AtlasCoords* coords) {
     TByteReader file(bytes, count);
-    const int textures = file.S16();
+    const int   textures = file.S16();
     coords->rows = file.S16();
     coords->columns = file.S16();
     // A picture keeps its grid's sides in a byte each.

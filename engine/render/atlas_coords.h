@@ -18,15 +18,15 @@ struct AtlasCoords {
         int16_t page;
     };
     struct TPage {
-        str name;
+        str     name;
         int16_t size; // what texture coordinates are measured in, both ways
     };
 
-    int rows = 0, columns = 0; // of every picture
-    std::vector<str> textureNames;
+    int                   rows = 0, columns = 0; // of every picture
+    std::vector<str>      textureNames;
     std::vector<uint32_t> grids; // for each picture the tile of each of its cells, row by row
-    std::vector<TPage> pages;
-    std::vector<TTile> tiles;
+    std::vector<TPage>    pages;
+    std::vector<TTile>    tiles;
 };
 
 bool readCoords(AtlasCoords* coords, const str& path);

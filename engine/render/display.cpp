@@ -71,8 +71,8 @@ int TDisplay::GetDeviceResolutionType() const {
 
 TPoint TDisplay::GetDeviceDimensions(bool landscape) const {
     const TPoint screen = GetScreenSize();
-    const int longer = int(float(std::max(screen.x, screen.y)) * GetDeviceScale());
-    const int shorter = int(float(std::min(screen.x, screen.y)) * GetDeviceScale());
+    const int    longer = int(float(std::max(screen.x, screen.y)) * GetDeviceScale());
+    const int    shorter = int(float(std::min(screen.x, screen.y)) * GetDeviceScale());
     return landscape ? TPoint{longer, shorter} : TPoint{shorter, longer};
 }
 
@@ -87,21 +87,21 @@ void TDisplay::Redraw() {
 void TDisplay::UpdatePictureArea() {
     mDrawableSize = GetDrawableSize();
     const TPlatform::TDisplayMode& mode = mMode.display;
-    const TPoint all = mDrawableSize;
+    const TPoint                   all = mDrawableSize;
     if (mode.deviceWidth <= 0 || mode.deviceHeight <= 0 ||
         mMode.scaling == THandheldDisplayMode::kStretched) {
         mPictureArea = {0, 0, all.x, all.y};
         return;
     }
     const double scale = std::min(double(all.x) / mode.deviceWidth, double(all.y) / mode.deviceHeight);
-    const int width = int(mode.deviceWidth * scale + 0.5), height = int(mode.deviceHeight * scale + 0.5);
-    const int left = (all.x - width) / 2, bottom = (all.y - height) / 2;
+    const int    width = int(mode.deviceWidth * scale + 0.5), height = int(mode.deviceHeight * scale + 0.5);
+    const int    left = (all.x - width) / 2, bottom = (all.y - height) / 2;
     mPictureArea = {left, bottom, left + width, bottom + height};
 }
 
 TPoint TDisplay::WindowToGame(float x, float y) const {
     const TPlatform::TDisplayMode& mode = mMode.display;
-    const TRect& area = mPictureArea;
+    const TRect&                   area = mPictureArea;
     if (area.Width() <= 0 || area.Height() <= 0) return {};
     // The picture is centred, so its distance from the top is that from the bottom.
     const float deviceX =

@@ -48,7 +48,7 @@ public:
 
     // The device
     float  GetDeviceScale() const;
-    int    GetDeviceResolutionType() const;          // 0 to 3; decides which art is loaded
+    int    GetDeviceResolutionType() const;           // 0 to 3; decides which art is loaded
     TPoint GetDeviceDimensions(bool landscape) const; // of the screen, in pixels
 
     // Frames
@@ -56,11 +56,13 @@ public:
     void Redraw(); // lets the drawer draw, and presents
 
     // The window
-    virtual void   SetWindowTitle(const str& title) = 0;
-    virtual void   SetCursor(TTexture& picture, const TPoint& hotSpot) = 0; // of the mouse, over the window
-    const TRect&   GetPictureArea() const { return mPictureArea; } // in the window's pixels; bottom left is (0, 0)
-    TPoint         WindowToGame(float x, float y) const;           // from shares of the window's size, 0 to 1
-    virtual void*  GetGLFunction(const char* name) const = 0;      // for the extensions; null: none
+    virtual void SetWindowTitle(const str& title) = 0;
+    virtual void SetCursor(TTexture& picture, const TPoint& hotSpot) = 0; // of the mouse, over the window
+    const TRect& GetPictureArea() const {
+        return mPictureArea;
+    }                                                        // in the window's pixels; bottom left is (0, 0)
+    TPoint        WindowToGame(float x, float y) const;      // from shares of the window's size, 0 to 1
+    virtual void* GetGLFunction(const char* name) const = 0; // for the extensions; null: none
 
     // Touches that began before now are to be ignored.
     void     ClearAllInputEvents();
@@ -69,9 +71,9 @@ public:
 protected:
     enum EContext { kNoContext, kOwnContext, kForeignContext };
 
-    virtual void     ApplyMode() = 0;             // the mode has changed
+    virtual void     ApplyMode() = 0; // the mode has changed
     virtual TPoint   GetScreenSize() const = 0;
-    virtual TPoint   GetDrawableSize() const = 0; // of the window, in pixels
+    virtual TPoint   GetDrawableSize() const = 0;   // of the window, in pixels
     virtual EContext GetCurrentContext() const = 0; // on the calling thread
     virtual void     SetCurrentContext(bool own) = 0;
     virtual void     Present() = 0;

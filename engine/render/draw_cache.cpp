@@ -33,7 +33,7 @@ void TDrawCache::Flush() {
 }
 
 void TDrawCache::FixUV(TVertexSet::EVertexType type, uint8_t* verts, unsigned count) const {
-    float uv[4];
+    float       uv[4];
     const auto& texture = mBackEnd->GetTexture();
     if (!texture || !texture->GetUV(uv, nullptr)) return;
     const unsigned size = TVertexSet::GetVertexSize(type);
@@ -91,7 +91,7 @@ void TDrawCache::DrawIndexedVertices(int drawType, const TVertexSet& verts, cons
     }
     if (!verts.GetCount() || !count) return;
     if (mIndices.size() + count > kMaxIndices) Flush();
-    uint8_t* copy = Append(verts.GetType(), verts.GetCount(), true);
+    uint8_t*       copy = Append(verts.GetType(), verts.GetCount(), true);
     const unsigned first = mCount - verts.GetCount();
     for (unsigned i = 0; i < count; ++i) mIndices.push_back(uint16_t(indices[i] + first));
     std::memcpy(copy, verts.GetData(), bytes);

@@ -13,7 +13,8 @@ class TRendererImpl;
 // texture uses. A batch is drawn with the state that the back end holds at the flush: flush before changing any.
 class TDrawCache {
 public:
-    explicit TDrawCache(TRendererImpl* backEnd) : mBackEnd(backEnd) {}
+    explicit TDrawCache(TRendererImpl* backEnd)
+        : mBackEnd(backEnd) {}
 
     void CheckBuffer(); // makes the buffers; the first draw does so too
     void Flush();

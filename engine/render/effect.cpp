@@ -89,8 +89,8 @@ int FromStored(int stored, int first) {
 std::shared_ptr<TTexture> FindTexture(const str& containerName, const str& name) {
     // Containers may come from anywhere: they name pictures of the bundle, not any file of the machine.
     if (name.find("::") >= 0 || ("/" + name).find("/../") >= 0) return nullptr;
-    const int slash = containerName.find("/", str::kReverse);
-    const str folder = slash < 0 ? str() : containerName.substr(0, slash);
+    const int  slash = containerName.find("/", str::kReverse);
+    const str  folder = slash < 0 ? str() : containerName.substr(0, slash);
     const auto beside = TTexture::Get(folder + "/" + name);
     return beside ? beside : TTexture::Get(name);
 }

@@ -53,7 +53,9 @@ public:
     };
 
     virtual ~TEffect() = default;
-    virtual std::shared_ptr<TEffect> Clone() const { return std::make_shared<TEffect>(*this); } // shares the next pass
+    virtual std::shared_ptr<TEffect> Clone() const {
+        return std::make_shared<TEffect>(*this);
+    } // shares the next pass
 
     TState&       State() { return mState; }
     const TState& State() const { return mState; }

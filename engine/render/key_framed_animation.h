@@ -41,7 +41,8 @@ class TKeyFramedAnimation : public T2dAnimation {
     OV_CLASS(TKeyFramedAnimation, T2dAnimation)
 public:
     TKeyFramedAnimation(const str& name, uint32_t defaultFrameTime)
-        : T2dAnimation(name), mDefaultFrameTime(defaultFrameTime) {}
+        : T2dAnimation(name)
+        , mDefaultFrameTime(defaultFrameTime) {}
 
     void AddKeyFrame(const T2dKeyFrame& keyFrame) { mKeyFrames.push_back(keyFrame); }
     void ProcessFrames(); // once, when all are there: names of jump targets become indices

@@ -19,9 +19,9 @@ public:
     void CopyPixels(int, int, const TRect*, std::shared_ptr<TTexture>) override {}
     bool Lock(TColor32**, unsigned*, ELockModes) override { return false; }
     void Unlock() override {}
-    int GetWidth() override;
-    int GetHeight() override;
-    str GetName() override { return mName; }
+    int  GetWidth() override;
+    int  GetHeight() override;
+    str  GetName() override { return mName; }
     bool IsSlow() override { return mBacking->IsSlow(); }
     bool IsRenderTarget() override { return mBacking->IsRenderTarget(); }
     bool HasAlpha() override { return mBacking->HasAlpha(); }
@@ -34,15 +34,15 @@ public:
     bool GetUV(float* uv, bool* rotated) override;
 
     virtual TPoint GetInternalSize() { return {}; }
-    virtual void MarkMemoryUsed() {}
+    virtual void   MarkMemoryUsed() {}
 
 private:
     std::shared_ptr<TTexture> mBacking;
-    float mUV[4] = {0, 0, 1, 1}; // offset u, v, scale u, v
-    TRect mSource;
-    bool mRotated = false;
-    bool mNoRotate = false;
-    str mName;
+    float                     mUV[4] = {0, 0, 1, 1}; // offset u, v, scale u, v
+    TRect                     mSource;
+    bool                      mRotated = false;
+    bool                      mNoRotate = false;
+    str                       mName;
 };
 
 } // namespace OV51

@@ -202,7 +202,7 @@ void TRenderer::FillRect(const TURect& rect, const TColor& color, const std::sha
     if (target) {
         limits = {0, 0, target->GetWidth(), target->GetHeight()};
     } else {
-        const TRect viewport = GetViewport();
+        const TRect  viewport = GetViewport();
         const TPoint size = mImpl->GetRenderTargetDims();
         area = {area.left + viewport.left, area.top + viewport.top, area.right + viewport.left,
                 area.bottom + viewport.top};

@@ -35,7 +35,14 @@ class TTexture;
 // that locks a texture waits for its end. Misuse gives one line and does nothing.
 class TRenderer {
 public:
-    enum EDrawType { kPoints = 1, kLines = 2, kLineStrip = 3, kTriangles = 4, kTriangleStrip = 5, kTriangleFan = 6 };
+    enum EDrawType {
+        kPoints = 1,
+        kLines = 2,
+        kLineStrip = 3,
+        kTriangles = 4,
+        kTriangleStrip = 5,
+        kTriangleFan = 6
+    };
 
     static TRenderer* GetInstance(); // made on first use
     static void       ShutDown();
@@ -55,7 +62,7 @@ public:
     // Drawing
     void                       SetEffect(const std::shared_ptr<TEffect>& effect); // ignored in 2D mode
     std::shared_ptr<T2dEffect> GetDefault2dEffect() const;
-    void DrawVertices(int drawType, const TVertexSet& verts);
+    void                       DrawVertices(int drawType, const TVertexSet& verts);
     void DrawIndexedVertices(int drawType, const TVertexSet& verts, const uint16_t* indices, unsigned count);
     void FillRect(const TURect& rect, const TColor& color, const std::shared_ptr<TTexture>& target = nullptr);
     void ClearZBuffer(float);
@@ -82,7 +89,7 @@ public:
     TColor GetAmbientColor() const { return {0, 0, 0, -1}; }
     // "fps" shows the statistics over each frame, "textureswitches" writes a line for each change of texture, and
     // "initcache" makes the buffers of the next draws now.
-    void   SetOption(const str& name, const str& value);
+    void SetOption(const str& name, const str& value);
 
     // The next presented frame is copied into this texture. Only a surface as large as the game's screen is taken.
     void                      SetCaptureTexture(const std::shared_ptr<TTexture>& texture);
@@ -115,7 +122,8 @@ private:
 // Ends the 2D mode that it has begun.
 class TBegin2d {
 public:
-    TBegin2d() : mBegun(TRenderer::GetInstance()->Begin2d()) {}
+    TBegin2d()
+        : mBegun(TRenderer::GetInstance()->Begin2d()) {}
     ~TBegin2d() { Done(); }
     TBegin2d(const TBegin2d&) = delete;
     TBegin2d& operator=(const TBegin2d&) = delete;

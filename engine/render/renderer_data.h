@@ -14,7 +14,8 @@ namespace OV51 {
 // What the renderer remembers, for itself and for the effects that draw through it.
 class TRendererData {
 public:
-    explicit TRendererData(TRendererImpl* backEnd) : mDrawCache(backEnd) {}
+    explicit TRendererData(TRendererImpl* backEnd)
+        : mDrawCache(backEnd) {}
 
     // Makes this the texture of the next draws and gives the one to draw with: none for a slow one, and an
     // animation's current frame for the animation.

@@ -19,8 +19,8 @@ int sCount = 0;
 // "100x50+10+20" is a rectangle's width, height, left and top; a picture stands in its centre.
 TVec2 CentreOfGeometry(const str& text) {
     const char* at = text.get_utf8();
-    char* end;
-    const auto width = std::strtoul(at, &end, 0);
+    char*       end;
+    const auto  width = std::strtoul(at, &end, 0);
     if (*end != 'x') return {float(width) / 2, 0};
     const auto height = std::strtoul(end + 1, &end, 0);
     const auto x = std::strtol(end, &end, 0);
@@ -116,7 +116,7 @@ void TSprite::Draw(const TDrawSpec& parent, int depth) {
     }
     // A key frame may run a script that adds or removes sprites while they are drawn: hold each child, and find
     // the place again by it.
-    bool drawn = false;
+    bool   drawn = false;
     size_t i = 0;
     while (i < mChildren.size()) {
         const auto child = mChildren[i];
@@ -142,7 +142,7 @@ void TSprite::DrawSprite(const TDrawSpec& spec) {
 
 TRect TSprite::GetRect(const TDrawSpec& parent, int depth) {
     const TDrawSpec spec = mSpec.GetRelative(parent);
-    TRect rect{10000000, 10000000, -10000000, -10000000};
+    TRect           rect{10000000, 10000000, -10000000, -10000000};
     if (mTexture) {
         TVec2 c[4];
         mTexture->GetRenderVerts(spec, c, nullptr);
@@ -184,7 +184,7 @@ void TSprite::Init(TWindowStyle& style) {
     const float scale = float(style.GetNumber("scale", 1)), angle = float(style.GetNumber("rotate", 0));
     if (scale != 1) m.Scale(scale);
     if (angle != 0) m.Rotate(angle);
-    const str geometry = style.GetString("geometry");
+    const str   geometry = style.GetString("geometry");
     const TVec2 position = geometry.empty()
                                ? TVec2(float(style.GetNumber("x", 0)), float(style.GetNumber("y", 0)))
                                : CentreOfGeometry(geometry);

@@ -63,7 +63,8 @@ public:
     virtual void Init(TWindowStyle& style);
     virtual void PostChildrenInit(TWindowStyle&) {}
 
-    template <class T> std::shared_ptr<T> GetCast() {
+    template <class T>
+    std::shared_ptr<T> GetCast() {
         return IsKindOf(T::ClassId()) ? std::static_pointer_cast<T>(shared_from_this()) : nullptr;
     }
 

@@ -24,7 +24,7 @@ TSurfaceTexture::~TSurfaceTexture() {
 
 str TSurfaceTexture::Find(const str& name) {
     static const char* const kExtensions[] = {".pvz", ".pvr", ".wbp", ".jpg", ".png", ".jp2"};
-    const str base = BaseName(name);
+    const str                base = BaseName(name);
     if (TFile::Exists(base)) {
         for (const char* extension : kExtensions)
             if (base.substr(-4) == extension) return name;
@@ -39,10 +39,10 @@ std::shared_ptr<TSurfaceTexture> TSurfaceTexture::Get(const str& name, bool load
     if (Find(name).empty()) return nullptr;
     if (auto cached = InternalGet(name)) return cached->GetCast<TSurfaceTexture>();
 
-    const str loadName = AddFlagsFromFile(name, BaseName(name));
-    const int options = loadName.find('?');
+    const str  loadName = AddFlagsFromFile(name, BaseName(name));
+    const int  options = loadName.find('?');
     const bool unshared = options >= 0 && loadName.find("noqueue", {}, options) >= 0;
-    auto texture = InternalNew(name, unshared);
+    auto       texture = InternalNew(name, unshared);
     texture->mData->mName = loadName;
     texture->mData->Set(TTextureData::kAutoAlpha);
     if (!unshared) texture->QueueToLoad(loadNow);
@@ -71,7 +71,7 @@ std::shared_ptr<TSurfaceTexture> TSurfaceTexture::Create(unsigned width, unsigne
                                             TTextureData::kSlow,
                                             TTextureData::kNoRestore,
                                             TTextureData::kTransient | TTextureData::kNoRestore};
-    auto texture = InternalNew(name, unregistered);
+    auto                  texture = InternalNew(name, unregistered);
     texture->mData->Set(TTextureData::kAlpha, hasAlpha);
     texture->mData->Set(TTextureData::kCreated | kFlagsOfType[type]);
     if (!texture->mData->CreateTexture(width, height, clear)) return nullptr;
@@ -82,7 +82,7 @@ std::shared_ptr<TSurfaceTexture> TSurfaceTexture::Create(unsigned width, unsigne
 }
 
 std::shared_ptr<TSurfaceTexture> TSurfaceTexture::InternalNew(const str& name, bool unregistered) {
-    auto texture = std::make_shared<TSurfaceTexture>();
+    auto           texture = std::make_shared<TSurfaceTexture>();
     TAssetManager* assets = TAssetManager::GetInstance();
     if (assets && !unregistered)
         assets->AddAsset(name.empty() ? TTextureData::RawTextureHandle(texture.get()) : name, texture, false);
@@ -116,7 +116,7 @@ bool TSurfaceTexture::Process() {
 
 void TSurfaceTexture::FixUV() {
     TTextureData& data = *mData;
-    const bool smaller = data.mWidth != data.mInternalWidth || data.mHeight != data.mInternalHeight;
+    const bool    smaller = data.mWidth != data.mInternalWidth || data.mHeight != data.mInternalHeight;
     data.Set(TTextureData::kUVFixed, smaller);
     if (!smaller) return;
     data.mUV[2] = float(data.mWidth) / float(data.mInternalWidth);
@@ -161,7 +161,7 @@ void TSurfaceTexture::CopyPixels(int x, int y, const TRect* source, std::shared_
     LoadOnDemand();
     if (GetLoadState() != kLoaded) return;
     TRenderer* renderer = TRenderer::GetInstance();
-    TLock lock(renderer->GetRenderMutex());
+    TLock      lock(renderer->GetRenderMutex());
     if (renderer->InDraw() && qkThreadId() == 0) return;
 
     TRect area = source ? *source : TRect{0, 0, GetWidth(), GetHeight()};
@@ -180,7 +180,7 @@ void TSurfaceTexture::CopyPixels(int x, int y, const TRect* source, std::shared_
 void TSurfaceTexture::Clear() {
     LoadOnDemand();
     if (GetLoadState() != kLoaded) return;
-    TRenderer* renderer = TRenderer::GetInstance();
+    TRenderer*   renderer = TRenderer::GetInstance();
     const TPoint size = mData->InternalSize();
     if (IsRenderTarget()) {
         renderer->FillRect(TRect{0, 0, size.x, size.y}, TColor(), GetRef());
@@ -211,7 +211,7 @@ bool TSurfaceTexture::Save(const str& fileName, float quality) {
         return false;
     }
     TColor32* pixels;
-    unsigned pitch;
+    unsigned  pitch;
     if (!Lock(&pixels, &pitch, kReadOnly)) return false;
     const TPicture picture = ToPicture(pixels, pitch, GetWidth(), GetHeight(), !IsSlow());
     Unlock();
@@ -223,7 +223,7 @@ bool TSurfaceTexture::Lock(TColor32** pixels, unsigned* pitch, ELockModes mode) 
     if (qkThreadId() == 0) LoadOnDemand();
     if (GetLoadState() != kLoaded || (IsRenderTarget() && mode != kReadOnly)) return false;
     TRenderer* renderer = TRenderer::GetInstance();
-    TMutex& mutex = renderer->GetRenderMutex();
+    TMutex&    mutex = renderer->GetRenderMutex();
     mutex.Lock();
     if (mode != kReadOnly) renderer->Flush(); // what is drawn already shows the old pixels
     if (mData->Lock(pixels, pitch, mode)) {

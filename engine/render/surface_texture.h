@@ -25,13 +25,13 @@ public:
 
     // The surface behind any texture: itself, or what a region of a region lies on. Null for other kinds.
     static std::shared_ptr<TSurfaceTexture> FromTexture(const std::shared_ptr<TTexture>& texture);
-    static TSurfaceTexture* FromTexture(TTexture* texture);
+    static TSurfaceTexture*                 FromTexture(TTexture* texture);
 
     std::shared_ptr<TSurfaceTexture> GetRef() {
         return std::static_pointer_cast<TSurfaceTexture>(shared_from_this());
     }
     TTextureData* GetData() const { return mData.get(); }
-    void NoLoad() { SetLoadState(kLoaded); } // its owner fills it, no file does
+    void          NoLoad() { SetLoadState(kLoaded); } // its owner fills it, no file does
 
     void Purge() override;
     void Release() override;
@@ -44,9 +44,9 @@ public:
     bool Lock(TColor32** pixels, unsigned* pitch, ELockModes mode) override;
     void Unlock() override;
     bool IsLocked() override;
-    int GetWidth() override;
-    int GetHeight() override;
-    str GetName() override;
+    int  GetWidth() override;
+    int  GetHeight() override;
+    str  GetName() override;
     bool IsSlow() override;
     bool IsRenderTarget() override;
     bool HasAlpha() override;
@@ -57,7 +57,7 @@ public:
     bool GetUV(float* uv, bool* rotated) override;
 
     virtual TPoint GetInternalSize(); // of the surface that holds the image
-    virtual void MarkMemoryUsed() {}
+    virtual void   MarkMemoryUsed() {}
 
 private:
     void LoadOnDemand();

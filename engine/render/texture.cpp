@@ -15,8 +15,8 @@ namespace OV51 {
 OV_NOT_CREATABLE(TTexture)
 
 std::map<str, str> TTexture::msTextureFlags;
-bool TTexture::mLegacyFlip = false;
-int TTexture::mMaxTextureSize = -1;
+bool               TTexture::mLegacyFlip = false;
+int                TTexture::mMaxTextureSize = -1;
 
 std::shared_ptr<TTexture> TTexture::Get(const str& name) {
     if (auto cached = InternalGet(name)) return cached->GetCast<TTexture>();
@@ -68,8 +68,8 @@ void TTexture::DrawSprite(float x, float y, float alpha, float scale, float angl
 
 void TTexture::GetRenderVerts(const TDrawSpec& spec, TVec2* corners, TVec2* uv) {
     const bool rotated = (spec.flags & TDrawSpec::kSourceRotated) != 0;
-    TRect source{0, 0, GetWidth(), GetHeight()};
-    float width = float(source.right), height = float(source.bottom);
+    TRect      source{0, 0, GetWidth(), GetHeight()};
+    float      width = float(source.right), height = float(source.bottom);
     if (uv) uv[0] = {0, 0}, uv[1] = {1, 1};
     if (spec.flags & TDrawSpec::kUseSourceRect) {
         source = spec.sourceRect;
@@ -82,7 +82,7 @@ void TTexture::GetRenderVerts(const TDrawSpec& spec, TVec2* corners, TVec2* uv) 
         if (rotated) std::swap(width, height);
     }
 
-    const bool registered = (spec.flags & TDrawSpec::kUseRegistrationPoint) != 0;
+    const bool  registered = (spec.flags & TDrawSpec::kUseRegistrationPoint) != 0;
     const TVec2 origin = registered ? -spec.registrationPoint : TVec2(-width / 2, -height / 2);
     const TVec2 around[] = {{0, 0}, {width, 0}, {width, height}, {0, height}};
     for (int i = 0; i < 4; ++i) corners[i] = origin + around[(i + rotated) % 4];
@@ -118,7 +118,7 @@ void TTexture::DrawQuad(const std::shared_ptr<TTexture>& texture, const TDrawSpe
     if (culling && IsClippedAway(corners)) return;
     TRenderer* renderer = TRenderer::GetInstance();
     const auto effect = renderer->GetDefault2dEffect();
-    const int before = effect->GetBlendMode();
+    const int  before = effect->GetBlendMode();
     const bool ownMode = spec.blendMode != TDrawSpec::kCurrentBlendMode;
     effect->SetTexture(texture);
     if (ownMode) effect->SetBlendMode(spec.blendMode);
@@ -133,16 +133,16 @@ namespace {
 class TNullTexture : public TTexture {
 public:
     const char* GetTypeName() const override { return "TNullTexture"; }
-    bool IsKindOf(TClassId) const override { return true; }
+    bool        IsKindOf(TClassId) const override { return true; }
 
     using TTexture::DrawSprite;
     void DrawSprite(const TDrawSpec&) override {}
     void CopyPixels(int, int, const TRect*, std::shared_ptr<TTexture>) override {}
     bool Lock(TColor32**, unsigned*, ELockModes) override { return false; }
     void Unlock() override {}
-    int GetWidth() override { return 0; }
-    int GetHeight() override { return 0; }
-    str GetName() override { return str(); }
+    int  GetWidth() override { return 0; }
+    int  GetHeight() override { return 0; }
+    str  GetName() override { return str(); }
     bool IsSlow() override { return false; }
     bool IsRenderTarget() override { return false; }
     bool HasAlpha() override { return false; }

@@ -63,9 +63,9 @@ public:
     virtual void Unlock() = 0;
     virtual bool IsLocked() { return false; }
 
-    virtual int GetWidth() = 0;
-    virtual int GetHeight() = 0;
-    virtual str GetName() = 0;
+    virtual int  GetWidth() = 0;
+    virtual int  GetHeight() = 0;
+    virtual str  GetName() = 0;
     virtual bool IsSlow() = 0;
     virtual bool IsRenderTarget() = 0;
     virtual bool HasAlpha() = 0;
@@ -84,13 +84,13 @@ public:
     // Where the image lies on the GPU's surface: offset u, v, then scale u, v. False: all of it.
     virtual bool GetUV(float* uv, bool* rotated) = 0;
 
-    static int GetMaxTextureSize(); // the longest side that the GPU takes
+    static int  GetMaxTextureSize(); // the longest side that the GPU takes
     static void SetLegacyFlip() { mLegacyFlip = true; }
     static void ReadTextureFlagsFile(); // once, at start-up
 
 protected:
     // The name with the options that the flags file keeps for the key
-    static str AddFlagsFromFile(const str& name, const str& key);
+    static str                     AddFlagsFromFile(const str& name, const str& key);
     static std::shared_ptr<TAsset> InternalGet(const str& name); // from the cache only
 
     // Draws a quad with its draw specification's colours and blend mode; corners and uv as GetRenderVerts gives them.
@@ -99,8 +99,8 @@ protected:
 
 private:
     static std::map<str, str> msTextureFlags;
-    static bool mLegacyFlip;
-    static int mMaxTextureSize;
+    static bool               mLegacyFlip;
+    static int                mMaxTextureSize;
 };
 
 // Stands for a texture that nobody has set yet; it belongs to every class and draws nothing.

@@ -46,15 +46,15 @@ public:
     virtual bool PvrLoadImage(const str& name, const str& maskName) = 0;
     virtual bool WebpLoadImage(const str& name, bool sixteenBit) = 0;
 
-    bool Has(uint32_t flags) const { return (mFlags & flags) != 0; }
-    void Set(uint32_t flags, bool on = true) { mFlags = on ? mFlags | flags : mFlags & ~flags; }
+    bool   Has(uint32_t flags) const { return (mFlags & flags) != 0; }
+    void   Set(uint32_t flags, bool on = true) { mFlags = on ? mFlags | flags : mFlags & ~flags; }
     TPoint InternalSize() const { return {int32_t(mInternalWidth), int32_t(mInternalHeight)}; }
 
-    str mName;     // as asked for, with options
-    str mMaskName; // only when somebody asked for this mask
+    str      mName;     // as asked for, with options
+    str      mMaskName; // only when somebody asked for this mask
     uint32_t mWidth = 0, mHeight = 0;
     uint32_t mInternalWidth = 0, mInternalHeight = 0;
-    float mUV[4] = {0, 0, 1, 1}; // offset u, v, scale u, v
+    float    mUV[4] = {0, 0, 1, 1}; // offset u, v, scale u, v
     uint32_t mFlags = 0;
 
     // Whether a file gives the image back after the GPU has lost it.

@@ -14,18 +14,18 @@ public:
     static TTextureTracker* GetInstance();
 
     virtual ~TTextureTracker() = default;
-    virtual void StartFrame() = 0;
-    virtual void StartDrawing(const std::shared_ptr<TTexture>& texture) = 0;
+    virtual void     StartFrame() = 0;
+    virtual void     StartDrawing(const std::shared_ptr<TTexture>& texture) = 0;
     virtual uint32_t GetFrameThrash() = 0;
-    virtual void Release() = 0;
+    virtual void     Release() = 0;
 };
 
 class TNullTextureTracker : public TTextureTracker {
 public:
-    void StartFrame() override {}
-    void StartDrawing(const std::shared_ptr<TTexture>&) override {}
+    void     StartFrame() override {}
+    void     StartDrawing(const std::shared_ptr<TTexture>&) override {}
     uint32_t GetFrameThrash() override { return 0; }
-    void Release() override {}
+    void     Release() override {}
 };
 
 } // namespace OV51

@@ -10,9 +10,9 @@ OV_NOT_CREATABLE(TTileAtlas)
 std::map<str, std::shared_ptr<TTileTextureDescriptor>> TTileTextureDescriptor::allTileTextureDescriptors;
 
 std::shared_ptr<TTileAtlas> TTileAtlas::Get(const str& name) {
-    const str folder = name.find(".tal") < 0 ? name : name.substr(0, name.find('/', str::kReverse) + 1);
+    const str      folder = name.find(".tal") < 0 ? name : name.substr(0, name.find('/', str::kReverse) + 1);
     TAssetManager* assets = TAssetManager::GetInstance();
-    auto atlas = OV51::GetCast<TTileAtlas>(assets->GetAsset(folder));
+    auto           atlas = OV51::GetCast<TTileAtlas>(assets->GetAsset(folder));
     if (!atlas) {
         atlas = std::make_shared<TTileAtlas>();
         atlas->mFolder = folder;
@@ -54,7 +54,7 @@ void TTileTextureDescriptor::SetAtlas(std::shared_ptr<TTileAtlas> atlas, const A
     mCells.resize(size_t(mRows) * size_t(mColumns));
     for (size_t i = 0; i < mCells.size(); ++i) {
         const AtlasCoords::TTile& tile = coords.tiles[coords.grids[size_t(index) * mCells.size() + i]];
-        const float size = coords.pages[size_t(tile.page)].size;
+        const float               size = coords.pages[size_t(tile.page)].size;
         mCells[i] = {tile.page,
                      float(tile.x) / size,
                      float(tile.x + tile.width) / size,

@@ -15,7 +15,7 @@ class TTileTextureDescriptor : public std::enable_shared_from_this<TTileTextureD
 public:
     struct SplitData {
         int16_t page = 0;
-        float uLeft = 0, uRight = 0, vTop = 0, vBottom = 0;
+        float   uLeft = 0, uRight = 0, vTop = 0, vBottom = 0;
         int16_t width = 0, height = 0;
         int16_t dx = 0, dy = 0;
     };
@@ -26,19 +26,19 @@ public:
     void SetAtlas(std::shared_ptr<TTileAtlas> atlas, const AtlasCoords& coords, int index);
     std::shared_ptr<TTileTexture> GetOrCreateTileTexture();
 
-    const str& GetName() const { return mName; }
+    const str&                    GetName() const { return mName; }
     const std::vector<SplitData>& GetCells() const { return mCells; }
-    int GetFullWidth() const { return mFullWidth; }
-    int GetFullHeight() const { return mFullHeight; }
-    int GetRows() const { return mRows; }
-    int GetColumns() const { return mColumns; }
-    const TTileAtlas& GetAtlas() const { return *mAtlas; }
+    int                           GetFullWidth() const { return mFullWidth; }
+    int                           GetFullHeight() const { return mFullHeight; }
+    int                           GetRows() const { return mRows; }
+    int                           GetColumns() const { return mColumns; }
+    const TTileAtlas&             GetAtlas() const { return *mAtlas; }
 
 private:
-    str mName;
-    std::vector<SplitData> mCells;
-    int mFullWidth = 0, mFullHeight = 0;
-    int mRows = 0, mColumns = 0;
+    str                         mName;
+    std::vector<SplitData>      mCells;
+    int                         mFullWidth = 0, mFullHeight = 0;
+    int                         mRows = 0, mColumns = 0;
     std::weak_ptr<TTileTexture> mTileTexture;
     std::shared_ptr<TTileAtlas> mAtlas;
 
@@ -53,12 +53,12 @@ public:
     static std::shared_ptr<TTileAtlas> Get(const str& name); // a folder, or any ".tal" file in it
 
     bool Process() override;
-    str GetPageName(unsigned page) const;
+    str  GetPageName(unsigned page) const;
 
 private:
     str InFolder(const str& file) const;
 
-    str mFolder;
+    str                             mFolder;
     std::vector<AtlasCoords::TPage> mPages;
 };
 

@@ -13,7 +13,7 @@ str TTileTexture::KeyOf(const str& name) {
     return dot < 0 ? name : name.substr(0, dot);
 }
 
-std::shared_ptr<TTileTexture> TTileTexture::Create(const str& name,
+std::shared_ptr<TTileTexture> TTileTexture::Create(const str&                              name,
                                                    std::shared_ptr<TTileTextureDescriptor> descriptor) {
     if (auto cached = Get(name, false)) return cached;
     auto texture = std::make_shared<TTileTexture>();

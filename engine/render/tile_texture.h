@@ -10,10 +10,10 @@ namespace OV51 {
 class TTileTexture : public TTexture {
     OV_CLASS(TTileTexture, TTexture)
 public:
-    static std::shared_ptr<TTileTexture> Create(const str& name,
+    static std::shared_ptr<TTileTexture> Create(const str&                              name,
                                                 std::shared_ptr<TTileTextureDescriptor> descriptor);
     static std::shared_ptr<TTileTexture> Get(const str& name, bool loadNow);
-    static str KeyOf(const str& name); // without its extension
+    static str                           KeyOf(const str& name); // without its extension
 
     bool Process() override; // loads the pages
 
@@ -23,9 +23,9 @@ public:
                     std::shared_ptr<TTexture> destination) override; // always all
     bool Lock(TColor32**, unsigned*, ELockModes) override { return false; }
     void Unlock() override {}
-    int GetWidth() override { return mDescriptor->GetFullWidth(); }
-    int GetHeight() override { return mDescriptor->GetFullHeight(); }
-    str GetName() override { return mName; }
+    int  GetWidth() override { return mDescriptor->GetFullWidth(); }
+    int  GetHeight() override { return mDescriptor->GetFullHeight(); }
+    str  GetName() override { return mName; }
     bool IsSlow() override { return false; }
     bool IsRenderTarget() override { return false; }
     bool HasAlpha() override { return true; }
@@ -38,8 +38,8 @@ public:
 private:
     void LoadOnDemand();
 
-    str mName;
-    std::vector<std::shared_ptr<TTexture>> mPages; // of each cell
+    str                                     mName;
+    std::vector<std::shared_ptr<TTexture>>  mPages; // of each cell
     std::shared_ptr<TTileTextureDescriptor> mDescriptor;
 };
 

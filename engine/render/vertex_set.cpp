@@ -61,8 +61,8 @@ void CreateVertsFromRect(const TVec2& position, TTransformedLitVert* out, TVec2*
 void CreateVertsFromRect(TTransformedLitVert* out, const TVec2* corners, const TVec2* texCorners, float alpha,
                          const TColor& color) {
     const TColor32 packed(ToByte(color.red), ToByte(color.green), ToByte(color.blue), ToByte(alpha));
-    const TVec2& a = texCorners[0];
-    const TVec2& b = texCorners[1];
+    const TVec2&   a = texCorners[0];
+    const TVec2&   b = texCorners[1];
     out[0] = {{corners[0], kQuadDepth}, packed, a};
     out[1] = {{corners[1], kQuadDepth}, packed, {b.x, a.y}};
     out[2] = {{corners[2], kQuadDepth}, packed, b};

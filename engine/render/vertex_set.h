@@ -39,16 +39,28 @@ struct TVboVertex {
 // A view of vertices that somebody else owns, handed to every draw.
 class TVertexSet {
 public:
-    enum EVertexType { kVert = 0, kLitVert = 1, kTransformedLitVert = 2, kPreScaledLitVert = 3, kVbo = 4, kNone = 5 };
+    enum EVertexType {
+        kVert = 0,
+        kLitVert = 1,
+        kTransformedLitVert = 2,
+        kPreScaledLitVert = 3,
+        kVbo = 4,
+        kNone = 5
+    };
 
-    TVertexSet(const TVert* verts, unsigned count) : TVertexSet(kVert, verts, count) {}
-    TVertexSet(const TLitVert* verts, unsigned count) : TVertexSet(kLitVert, verts, count) {}
-    TVertexSet(const TTransformedLitVert* verts, unsigned count) : TVertexSet(kTransformedLitVert, verts, count) {}
+    TVertexSet(const TVert* verts, unsigned count)
+        : TVertexSet(kVert, verts, count) {}
+    TVertexSet(const TLitVert* verts, unsigned count)
+        : TVertexSet(kLitVert, verts, count) {}
+    TVertexSet(const TTransformedLitVert* verts, unsigned count)
+        : TVertexSet(kTransformedLitVert, verts, count) {}
     TVertexSet(const TPreScaledTransformedLitVert* verts, unsigned count)
         : TVertexSet(kPreScaledLitVert, verts, count) {}
-    TVertexSet(const TVertexSet& like, const void* data) : TVertexSet(like.mType, data, like.mCount) {}
+    TVertexSet(const TVertexSet& like, const void* data)
+        : TVertexSet(like.mType, data, like.mCount) {}
     // A buffer in video memory, drawn in one colour. When vertices are given they are uploaded first.
-    TVertexSet(TVbo* vbo, unsigned byteOffset, const TVboVertex* verts, unsigned bytes, const TColor32& color);
+    TVertexSet(TVbo* vbo, unsigned byteOffset, const TVboVertex* verts, unsigned bytes,
+               const TColor32& color);
 
     EVertexType GetType() const { return mType; }
     unsigned    GetCount() const { return mCount; }
@@ -62,7 +74,10 @@ public:
 
 private:
     friend class TDrawCache;
-    TVertexSet(EVertexType type, const void* data, unsigned count) : mType(type), mData(data), mCount(count) {}
+    TVertexSet(EVertexType type, const void* data, unsigned count)
+        : mType(type)
+        , mData(data)
+        , mCount(count) {}
 
     EVertexType mType;
     const void* mData;
@@ -74,8 +89,8 @@ private:
 // The quad of one picture, to be drawn as a fan: top left, top right, bottom right, bottom left. texCorners
 // holds the top left and the bottom right texture coordinate. The first form moves each corner by the matrix
 // (and leaves it so in corners) and then by the position.
-void CreateVertsFromRect(const TVec2& position, TTransformedLitVert* out, TVec2* corners, const TVec2* texCorners,
-                         const TMat3& matrix, float alpha, const TColor& color);
+void CreateVertsFromRect(const TVec2& position, TTransformedLitVert* out, TVec2* corners,
+                         const TVec2* texCorners, const TMat3& matrix, float alpha, const TColor& color);
 void CreateVertsFromRect(TTransformedLitVert* out, const TVec2* corners, const TVec2* texCorners, float alpha,
                          const TColor& color);
 

@@ -81,7 +81,7 @@ void TAssetLoader::StartLoading() {
     }
     for (const str& name : std::exchange(mPending, {})) {
         TAssetManager* assets = TAssetManager::GetInstance();
-        const auto asset = assets ? assets->LoadAsset(name, false, false) : nullptr;
+        const auto     asset = assets ? assets->LoadAsset(name, false, false) : nullptr;
         if (!asset) {
             qkWriteDbg(str::getFormatted("TAssetLoader Failed to load %s", name));
             continue;

@@ -21,23 +21,23 @@ public:
     void StartLoading();                                    // loads what is collected before it returns
 
     // What the list calls
-    void AddFiles(str name, bool exclude, bool recursive);
-    void SetFlags(str prefix, str flags); // load flags for every name below the prefix
-    str AppendFlags(const str& name) const;
+    void        AddFiles(str name, bool exclude, bool recursive);
+    void        SetFlags(str prefix, str flags); // load flags for every name below the prefix
+    str         AppendFlags(const str& name) const;
     virtual str GetNextFile(str folder, str current, bool recursive); // empty at the end
 
     static int GetSize(const str& name); // of the file, in bytes
-    int GetTotalSize() const { return mTotalSize; }
+    int        GetTotalSize() const { return mTotalSize; }
 
     const std::set<str>& GetPendingNames() const { return mPending; }
     const std::set<str>& GetLoadedNames() const { return mLoaded; }
 
 private:
-    std::map<str, str> mFlags;
-    std::set<str> mPending;
-    std::set<str> mLoaded;
+    std::map<str, str>                   mFlags;
+    std::set<str>                        mPending;
+    std::set<str>                        mLoaded;
     std::vector<std::shared_ptr<TAsset>> mAssets;
-    int mTotalSize = 0;
+    int                                  mTotalSize = 0;
 };
 
 } // namespace OV51

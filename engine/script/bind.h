@@ -32,7 +32,7 @@ struct TLuaValue<bool> {
     TLuaValue(lua_State* state, int index)
         : value(lua_toboolean(state, index) != 0) {}
     static void Push(lua_State* state, bool result) { lua_pushboolean(state, result); }
-    bool value;
+    bool        value;
 };
 
 template <class T>
@@ -41,7 +41,7 @@ struct TLuaValue<T> {
     TLuaValue(lua_State* state, int index)
         : value(LuaToInteger<T>(lua_tonumber(state, index))) {}
     static void Push(lua_State* state, T result) { lua_pushnumber(state, lua_Number(result)); }
-    T value;
+    T           value;
 };
 
 template <class T>
@@ -50,7 +50,7 @@ struct TLuaValue<T> {
     TLuaValue(lua_State* state, int index)
         : value(T(lua_tonumber(state, index))) {}
     static void Push(lua_State* state, T result) { lua_pushnumber(state, lua_Number(result)); }
-    T value;
+    T           value;
 };
 
 template <>
@@ -58,7 +58,7 @@ struct TLuaValue<str> {
     TLuaValue(lua_State* state, int index)
         : value(LuaToStr(state, index)) {}
     static void Push(lua_State* state, const str& result) { PushStr(state, result); }
-    str value;
+    str         value;
 };
 
 template <>

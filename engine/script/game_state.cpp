@@ -13,7 +13,7 @@ namespace {
 TGameState* gGameState = nullptr;
 
 // The root object and its script for which the registry was deleted: whoever asks on their way out gets none.
-TPlatform* gClosedRoot = nullptr;
+TPlatform*                gClosedRoot = nullptr;
 std::weak_ptr<const bool> gClosedScript;
 
 // They may register before the registry exists and even before main; and while all are asked, which a list bears.

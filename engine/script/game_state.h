@@ -14,11 +14,11 @@ public:
 
     virtual bool SetState(const char* name, const char* value) = 0; // true: handled, ask nobody further
     virtual const char* GetState(const char* /*name*/, const char* current) { return current; }
-    virtual bool QueryRestartMode() { return false; }
-    virtual bool QueryJumpToMenu() { return false; }
-    virtual bool QueryMuteGame() { return false; }
-    virtual bool QueryPauseGame() { return false; }
-    virtual void ShutdownHandler() { mShutDown = true; }
+    virtual bool        QueryRestartMode() { return false; }
+    virtual bool        QueryJumpToMenu() { return false; }
+    virtual bool        QueryMuteGame() { return false; }
+    virtual bool        QueryPauseGame() { return false; }
+    virtual void        ShutdownHandler() { mShutDown = true; }
 
 protected:
     bool mShutDown = false;
@@ -30,12 +30,12 @@ protected:
 class TGameState {
 public:
     static TGameState* GetInstance(); // null before the root object and after Delete
-    static void Delete();
-    static void RegisterHandler(TGameStateHandler* handler); // works before there is a registry
+    static void        Delete();
+    static void        RegisterHandler(TGameStateHandler* handler); // works before there is a registry
 
     void SetState(str name, str value);
     void SetState(str name, int value);
-    str GetState(str name);
+    str  GetState(str name);
     bool QueryMuteGame();
     bool QueryRestartMode();
     bool QueryJumpToMenu();
@@ -49,7 +49,7 @@ private:
     void SetMute(bool was, bool is);
 
     std::map<str, str> mValues;
-    float mSavedVolume = 0;
+    float              mSavedVolume = 0;
 };
 
 } // namespace OV51

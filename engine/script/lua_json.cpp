@@ -76,7 +76,7 @@ private:
     // Works on a copy: turning a number into a text in place would break the walk through its table.
     void WriteAsText(bool quoted, int index = -1) {
         lua_pushvalue(mState, index);
-        size_t length = 0;
+        size_t      length = 0;
         const char* text = lua_tolstring(mState, -1, &length);
         if (quoted)
             WriteQuoted(text, length);
@@ -150,8 +150,8 @@ private:
         mText += " }";
     }
 
-    lua_State* mState;
-    std::string mText;
+    lua_State*               mState;
+    std::string              mText;
     std::vector<const void*> mOpen; // the tables around the value; one that holds itself would have no end
 };
 
@@ -291,8 +291,8 @@ private:
         return true;
     }
 
-    lua_State* mState;
-    const str mText;
+    lua_State*  mState;
+    const str   mText;
     const char* mNext;
     const char* mEnd;
 };

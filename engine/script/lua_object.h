@@ -15,14 +15,14 @@ public:
     TLuaObjectWrapper& operator=(const TLuaObjectWrapper&) = delete;
     virtual ~TLuaObjectWrapper();
 
-    void Push(lua_State* state) const; // nil when the script is gone
+    void       Push(lua_State* state) const; // nil when the script is gone
     lua_State* GetLuaState() const { return *mAlive ? mState : nullptr; }
 
 protected:
     void Replace(lua_State* state); // holds the value on top instead, and pops it
 
 private:
-    lua_State* mState; // the script's main one: a coroutine may be collected before this
+    lua_State*                  mState; // the script's main one: a coroutine may be collected before this
     std::shared_ptr<const bool> mAlive;
 };
 

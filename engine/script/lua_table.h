@@ -17,20 +17,20 @@ public:
     bool PushValue(lua_State* state, const char* key) const;
     bool PushValue(lua_State* state, double index) const;
 
-    str GetString(const char* key, const str& fallback = str()) const;
-    str GetString(double index, const str& fallback = str()) const;
+    str    GetString(const char* key, const str& fallback = str()) const;
+    str    GetString(double index, const str& fallback = str()) const;
     double GetNumber(const char* key, double fallback = 0) const;
     double GetNumber(double index, double fallback = 0) const;
-    bool GetBool(const char* key, bool fallback = false) const; // a number is true when it is not 0
+    bool   GetBool(const char* key, bool fallback = false) const; // a number is true when it is not 0
     TColor GetColor(const char* key, const TColor& fallback) const;
     TColor GetColor(double index, const TColor& fallback) const; // { red, green, blue, alpha }
-    int GetSize() const;
+    int    GetSize() const;
 
-    std::unique_ptr<TLuaTable> GetTable(const char* key) const; // null when it is none
-    std::unique_ptr<TLuaTable> GetTable(double index) const;
+    std::unique_ptr<TLuaTable>    GetTable(const char* key) const; // null when it is none
+    std::unique_ptr<TLuaTable>    GetTable(double index) const;
     std::unique_ptr<TLuaFunction> GetFunction(const char* key) const;
 
-    str JsonStringify() const;
+    str                               JsonStringify() const;
     static std::unique_ptr<TLuaTable> JsonParse(lua_State* state,
                                                 const str& text); // an empty table when broken
 

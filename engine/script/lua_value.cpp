@@ -5,7 +5,7 @@
 namespace OV51 {
 
 str LuaToStr(lua_State* state, int index) {
-    size_t length = 0;
+    size_t      length = 0;
     const char* text = lua_tolstring(state, index, &length);
     return text ? str(text, length) : str();
 }

@@ -12,8 +12,8 @@ namespace OV51 {
 
 // How values on a Lua stack read in native code. Each leaves the stack as it is; do not use them on a key while
 // lua_next walks its table, for a number there would turn into a text.
-str LuaToStr(lua_State* state, int index);                              // empty for what has no text
-bool LuaToBool(lua_State* state, int index);                            // a number is true when it is not 0
+str    LuaToStr(lua_State* state, int index);                           // empty for what has no text
+bool   LuaToBool(lua_State* state, int index);                          // a number is true when it is not 0
 TColor LuaToColor(lua_State* state, int index, const TColor& fallback); // { red, green, blue, alpha }
 
 double LuaToNumber(lua_State* state, int index);

@@ -263,7 +263,7 @@ void TScript::StartCoroutine(lua_State* state) {
 
 int TScript::Resume(int arguments) {
     CleanTables();
-    lua_State* from = GetState();
+    lua_State*  from = GetState();
     TLuaThread* thread = mThread.get();
     if (!thread || thread->IsRunning()) {
         lua_pop(from, arguments);

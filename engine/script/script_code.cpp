@@ -16,7 +16,7 @@ str FindFile(const str& name, const str& luaPath) {
     const std::string templates = (luaPath.empty() ? str(TScript::mDefaultLuaPath) : luaPath).to_string();
     for (size_t start = 0; start < templates.size();) {
         const size_t end = std::min(templates.find(';', start), templates.size());
-        str file(templates.substr(start, end - start));
+        str          file(templates.substr(start, end - start));
         file.replace("?", name, str::kAll);
         if (TFile::Exists(file)) return file;
         start = end + 1;
@@ -32,13 +32,13 @@ int Append(lua_State*, const void* bytes, size_t count, void* target) {
 // The line numbers stay in: without them nobody could place an error.
 bool Compile(const str& name, const str& luaPath, std::string* bytecode, str* errorText) {
     const str file = FindFile(name, luaPath);
-    str source;
+    str       source;
     if (file.empty() || !TFile::ReadAll(file, &source)) {
         *errorText = str::getFormatted("cannot open %s", name);
         return false;
     }
     lua_State* state = luaL_newstate();
-    const str chunkName = "@" + name;
+    const str  chunkName = "@" + name;
     const bool compiled =
         luaL_loadbuffer(state, source.get_utf8(), size_t(source.bytes()), chunkName.get_utf8()) == 0;
     if (compiled)
@@ -63,8 +63,8 @@ std::shared_ptr<TScriptCode> TScriptCode::Get(const str& name, const str& luaPat
     if (assets)
         if (auto code = OV51::GetCast<TScriptCode>(assets->GetAsset(file))) return code;
 
-    std::string bytecode;
-    str problem;
+    std::string                  bytecode;
+    str                          problem;
     std::shared_ptr<TScriptCode> code;
     if (Compile(file, luaPath, &bytecode, &problem))
         code = std::make_shared<TScriptCode>(str(bytecode));
@@ -75,7 +75,7 @@ std::shared_ptr<TScriptCode> TScriptCode::Get(const str& name, const str& luaPat
 }
 
 bool LoadScriptFile(lua_State* state, const str& name, const str& luaPath) {
-    str errorText;
+    str        errorText;
     const auto code = TScriptCode::Get(name, luaPath, &errorText);
     if (!code) {
         PushStr(state, errorText);

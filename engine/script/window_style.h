@@ -14,14 +14,14 @@ public:
     explicit TWindowStyle(const TLuaTable& table)
         : mTable(table) {}
 
-    str GetString(const str& key, const str& fallback = str()) const;
+    str    GetString(const str& key, const str& fallback = str()) const;
     double GetNumber(const str& key, double fallback = 0) const;
-    int GetInt(const str& key, int fallback = 0) const; // what does not fit is cut to the nearest that does
+    int  GetInt(const str& key, int fallback = 0) const; // what does not fit is cut to the nearest that does
     bool GetBool(const str& key, bool fallback = false) const;
     TColor GetColor(const str& key, const TColor& fallback) const;
-    bool Has(const str& key) const;
+    bool   Has(const str& key) const;
 
-    std::unique_ptr<TLuaTable> GetTable(const str& key) const; // null when there is none
+    std::unique_ptr<TLuaTable>    GetTable(const str& key) const; // null when there is none
     std::unique_ptr<TLuaFunction> GetFunction(const str& key) const;
 
     const TLuaTable& Table() const { return mTable; }

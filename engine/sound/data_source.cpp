@@ -49,7 +49,7 @@ str TSoundDataSource::FindFile(const str& name) {
 }
 
 std::unique_ptr<TSoundDataSource> TSoundDataSource::Create(const str& fileName) {
-    const TBuilder* builder = FindBuilder(fileName);
+    const TBuilder*                   builder = FindBuilder(fileName);
     std::unique_ptr<TSoundDataSource> source = builder ? (*builder)(fileName) : nullptr;
     if (!source) qkWriteDbg(str::getFormatted("TSoundDataSource::Create: can't read the sound %s", fileName));
     return source;

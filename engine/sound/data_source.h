@@ -21,17 +21,17 @@ public:
     virtual bool Rewind() = 0;
     virtual long GetLength() const = 0; // in frames
 
-    int GetChannels() const { return mChannels; } // 1 or 2
-    int GetRate() const { return mRate; }
+    int  GetChannels() const { return mChannels; } // 1 or 2
+    int  GetRate() const { return mRate; }
     bool WantsMemory() const { return mWantsMemory; } // is better decoded once than again and again
 
-    static void RegisterBuilder(const str& extension, TBuilder builder);
-    static str FindFile(const str& name); // with or without its extension
+    static void                              RegisterBuilder(const str& extension, TBuilder builder);
+    static str                               FindFile(const str& name); // with or without its extension
     static std::unique_ptr<TSoundDataSource> Create(const str& fileName);
 
 protected:
-    int mChannels = 0;
-    int mRate = 0;
+    int  mChannels = 0;
+    int  mRate = 0;
     bool mWantsMemory = false;
 };
 

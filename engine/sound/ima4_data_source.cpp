@@ -50,7 +50,7 @@ bool TIma4DataSource::Open(const str& fileName) {
     uint64_t packetBytes = 0, length = UINT64_MAX, firstFrame = 0;
     while (reader.Left()) {
         const uint32_t tag = U32(reader);
-        uint64_t size = U64(reader);
+        uint64_t       size = U64(reader);
         if (tag == Tag("data") && size == UINT64_MAX) size = reader.Left(); // its recorder was cut off
         const uint8_t* bytes = reader.Bytes(size);
         if (!bytes) return false;
@@ -80,9 +80,9 @@ bool TIma4DataSource::Open(const str& fileName) {
 }
 
 bool TIma4DataSource::ReadDescription(const uint8_t* bytes, size_t count) {
-    TByteReader reader(bytes, count);
-    const double rate = std::bit_cast<double>(U64(reader));
-    const bool isIma4 = U32(reader) == Tag("ima4");
+    TByteReader    reader(bytes, count);
+    const double   rate = std::bit_cast<double>(U64(reader));
+    const bool     isIma4 = U32(reader) == Tag("ima4");
     const uint32_t flags = U32(reader);
     const uint32_t packetBytes = U32(reader);
     const uint32_t packetFrames = U32(reader);
@@ -116,7 +116,7 @@ void TIma4DataSource::DecodePacket() {
         for (int frame = 0; frame < kPacketFrames; ++frame) {
             const int code = packet[2 + frame / 2] >> (frame % 2 * 4) & 15;
             const int size = kSteps[state.step];
-            int change = size >> 3;
+            int       change = size >> 3;
             if (code & 1) change += size >> 2;
             if (code & 2) change += size >> 1;
             if (code & 4) change += size;

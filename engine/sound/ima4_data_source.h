@@ -30,15 +30,15 @@ private:
     bool ReadDescription(const uint8_t* bytes, size_t count);
     void DecodePacket();
 
-    str mFile;
+    str            mFile;
     const uint8_t* mPackets = nullptr; // within the file
-    long mPacketCount = 0;
-    long mFirstFrame = 0; // behind what the encoder put in front of the sound
-    long mLength = 0;
-    long mPosition = 0;       // counted from the first packet on
-    long mDecodedPacket = -1; // the one that mSamples holds
+    long           mPacketCount = 0;
+    long           mFirstFrame = 0; // behind what the encoder put in front of the sound
+    long           mLength = 0;
+    long           mPosition = 0;       // counted from the first packet on
+    long           mDecodedPacket = -1; // the one that mSamples holds
 
-    std::array<TChannel, 2> mState;
+    std::array<TChannel, 2>                mState;
     std::array<int16_t, 2 * kPacketFrames> mSamples = {};
 };
 

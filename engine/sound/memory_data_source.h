@@ -18,7 +18,7 @@ public:
 
 private:
     const std::shared_ptr<const std::vector<int16_t>> mSamples;
-    long mPosition = 0;
+    long                                              mPosition = 0;
 };
 
 } // namespace OV51

@@ -50,11 +50,11 @@ TOggDataSource::~TOggDataSource() {
 }
 
 long TOggDataSource::Read(int16_t* samples, long frames) {
-    long read = 0;
+    long      read = 0;
     const int frameBytes = mChannels * int(sizeof *samples);
     while (read < frames) {
-        int section = 0;
-        char* target = reinterpret_cast<char*>(samples + read * mChannels);
+        int        section = 0;
+        char*      target = reinterpret_cast<char*>(samples + read * mChannels);
         const long bytes = ov_read(&mVorbis, target, int((frames - read) * frameBytes), 0, 2, 1, &section);
         if (bytes == OV_HOLE) continue; // damaged pages are skipped
         if (bytes <= 0) break;

@@ -21,10 +21,10 @@ private:
     TOggDataSource() = default;
     bool Open(const str& fileName);
 
-    TFile mFile;
+    TFile          mFile;
     OggVorbis_File mVorbis = {};
-    bool mIsOpen = false;
-    long mLength = 0;
+    bool           mIsOpen = false;
+    long           mLength = 0;
 };
 
 } // namespace OV51

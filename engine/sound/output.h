@@ -10,10 +10,10 @@ class TSoundVoice {
 public:
     virtual ~TSoundVoice() = default;
 
-    virtual void Queue(const int16_t* samples, long frames) = 0;
+    virtual void  Queue(const int16_t* samples, long frames) = 0;
     virtual float GetQueuedSeconds() = 0; // not yet played, to within a buffer
-    virtual void SetPlaying(bool playing) = 0;
-    virtual void SetGain(float gain) = 0;
+    virtual void  SetPlaying(bool playing) = 0;
+    virtual void  SetGain(float gain) = 0;
 };
 
 // The way out to the loudspeakers. It must outlive its voices; used under the sound lock.
@@ -23,7 +23,7 @@ public:
 
     virtual ~TSoundOutput() = default;
     virtual std::unique_ptr<TSoundVoice> CreateVoice(int channels, int rate) = 0;
-    virtual bool IsLost() const { return false; } // the device went away
+    virtual bool                         IsLost() const { return false; } // the device went away
 };
 
 } // namespace OV51

@@ -33,9 +33,9 @@ private:
     }
 
     const int mRate;
-    double mQueued = 0;
-    bool mPlaying = false;
-    uint32_t mLastTime = 0;
+    double    mQueued = 0;
+    bool      mPlaying = false;
+    uint32_t  mLastTime = 0;
 };
 
 } // namespace

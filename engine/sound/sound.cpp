@@ -26,7 +26,7 @@ TSound::TSound(const str& fileName, ESoundGroups group, bool inMemory)
     , mInMemory(inMemory) {}
 
 std::shared_ptr<TSound> TSound::Get(const str& name, bool loadNow) {
-    TAssetManager* assets = TAssetManager::GetInstance();
+    TAssetManager*          assets = TAssetManager::GetInstance();
     std::shared_ptr<TSound> sound = assets ? OV51::GetCast<TSound>(assets->GetAsset(name)) : nullptr;
     if (!sound) {
         const str baseName = BaseName(name);
@@ -35,7 +35,7 @@ std::shared_ptr<TSound> TSound::Get(const str& name, bool loadNow) {
 
         str flags = name.substr(baseName.length_u() + 1);
         flags.replace("?", ",", str::kAll);
-        const int group = ("," + flags).find(",group=", str::kAfterMatch);
+        const int  group = ("," + flags).find(",group=", str::kAfterMatch);
         const bool isMusic = group >= 0 && ("," + flags).to_int(group) == kMusic;
         sound.reset(new TSound(fileName, isMusic ? kMusic : kEffects, HasFlag(flags, "inmemory")));
         // Under its exact name only: who asks without the flags must not get the other group.

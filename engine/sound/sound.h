@@ -26,10 +26,10 @@ public:
 
     // Null when the file can't be read. The sound plays on though nobody holds what this returns.
     std::shared_ptr<TSoundInstance> Play(bool looping, float fadeInSeconds);
-    void StopAll(float fadeOutSeconds);
-    void SetCallBack(TSoundCallBack* callBack); // null: none
+    void                            StopAll(float fadeOutSeconds);
+    void                            SetCallBack(TSoundCallBack* callBack); // null: none
 
-    ESoundGroups GetGroup() const { return mGroup; }
+    ESoundGroups                    GetGroup() const { return mGroup; }
     std::shared_ptr<TSoundCallBack> GetCallBack() const { return mCallBack.lock(); }
 
     bool Process() override;
@@ -42,14 +42,14 @@ private:
     TSound(const str& fileName, ESoundGroups group, bool inMemory);
     std::unique_ptr<TSoundDataSource> Open();
 
-    const str mFileName;
-    const ESoundGroups mGroup;
-    const bool mInMemory;
+    const str                       mFileName;
+    const ESoundGroups              mGroup;
+    const bool                      mInMemory;
     std::shared_ptr<const TSamples> mSamples; // guarded by the sound lock; null when streamed or released
-    int mChannels = 0;
-    int mRate = 0;
-    bool mIsStreamed = false;
-    std::weak_ptr<TSoundCallBack> mCallBack;
+    int                             mChannels = 0;
+    int                             mRate = 0;
+    bool                            mIsStreamed = false;
+    std::weak_ptr<TSoundCallBack>   mCallBack;
 };
 
 void RegisterSoundAssets(); // lets the asset manager load sounds

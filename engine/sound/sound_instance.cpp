@@ -57,10 +57,10 @@ bool TSoundInstance::IsPlaying() const {
 bool TSoundInstance::Fill(float seconds) {
     if (mSourceEnded || mVoice->GetQueuedSeconds() >= seconds) return false;
 
-    const long frames = long(kBufferSeconds * float(mSource->GetRate()));
+    const long           frames = long(kBufferSeconds * float(mSource->GetRate()));
     std::vector<int16_t> samples(size_t(frames * mSource->GetChannels()));
-    long filled = 0;
-    bool rewound = false;
+    long                 filled = 0;
+    bool                 rewound = false;
     while (filled < frames) {
         const long read = mSource->Read(samples.data() + filled * mSource->GetChannels(), frames - filled);
         filled += read;

@@ -18,11 +18,11 @@ public:
     TSoundInstance(const TSoundInstance&) = delete;
     TSoundInstance& operator=(const TSoundInstance&) = delete;
 
-    void SetVolume(float volume); // 0 to 1, under the volumes of its group and of everything
+    void  SetVolume(float volume); // 0 to 1, under the volumes of its group and of everything
     float GetVolume() const;
-    void Stop(float fadeOutSeconds);
-    void Pause(bool pause);
-    bool IsPlaying() const; // false from Stop or its natural end on; a paused one still plays
+    void  Stop(float fadeOutSeconds);
+    void  Pause(bool pause);
+    bool  IsPlaying() const; // false from Stop or its natural end on; a paused one still plays
 
     const std::shared_ptr<TSound>& GetSound() const { return mSound; }
 
@@ -37,16 +37,16 @@ private:
     bool IsAtEnd() const;     // all was heard
     bool Fade(float seconds); // false when it has faded out
 
-    const std::shared_ptr<TSound> mSound;
+    const std::shared_ptr<TSound>     mSound;
     std::unique_ptr<TSoundDataSource> mSource;
-    std::unique_ptr<TSoundVoice> mVoice; // null once it has ended
-    const bool mLooping;
-    bool mSourceEnded = false;
-    bool mStopping = false;
-    bool mPaused = false;
-    float mVolume = 1;
-    float mFade = 1;
-    float mFadePerSecond = 0;
+    std::unique_ptr<TSoundVoice>      mVoice; // null once it has ended
+    const bool                        mLooping;
+    bool                              mSourceEnded = false;
+    bool                              mStopping = false;
+    bool                              mPaused = false;
+    float                             mVolume = 1;
+    float                             mFade = 1;
+    float                             mFadePerSecond = 0;
 };
 
 } // namespace OV51

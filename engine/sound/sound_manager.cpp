@@ -11,10 +11,10 @@ namespace OV51 {
 namespace {
 
 constexpr uint32_t kServiceInterval = 300; // ms
-constexpr float kQueuedAtStart = 1.0f;     // seconds; more than the thread can be late
-constexpr float kQueued = 1.5f;
-constexpr size_t kMostPlaying = 32;
-constexpr int kFramesPerNotice = 6;
+constexpr float    kQueuedAtStart = 1.0f;  // seconds; more than the thread can be late
+constexpr float    kQueued = 1.5f;
+constexpr size_t   kMostPlaying = 32;
+constexpr int      kFramesPerNotice = 6;
 constexpr uint32_t kLongestFrame = 50; // ms; a fade goes on where it was when no frames ran for a while
 
 } // namespace
@@ -59,12 +59,12 @@ TSoundManager::~TSoundManager() {
     mInstance = nullptr;
 }
 
-std::shared_ptr<TSoundInstance> TSoundManager::Play(const std::shared_ptr<TSound>& sound,
+std::shared_ptr<TSoundInstance> TSoundManager::Play(const std::shared_ptr<TSound>&    sound,
                                                     std::unique_ptr<TSoundDataSource> source, bool looping,
                                                     float fadeIn) {
     TLock lock(GetLock());
     MakeRoom();
-    std::unique_ptr<TSoundVoice> voice = CreateVoice(*source);
+    std::unique_ptr<TSoundVoice>    voice = CreateVoice(*source);
     std::shared_ptr<TSoundInstance> instance(
         new TSoundInstance(sound, std::move(source), std::move(voice), looping, fadeIn));
     while (instance->Fill(kQueuedAtStart)) {
@@ -124,7 +124,7 @@ void TSoundManager::ServiceInstances() {
     }
     // The lock is held for one buffer at a time, so that the main thread never waits for long.
     for (uint64_t id = 0;;) {
-        TLock lock(GetLock());
+        TLock      lock(GetLock());
         const auto next = mPlaying.lower_bound(id);
         if (next == mPlaying.end()) return;
         id = next->first;
@@ -145,7 +145,7 @@ void TSoundManager::ReplaceOutput() {
 
 void TSoundManager::OnFrameUpdate() {
     const uint32_t now = qkGetMilliseconds();
-    const float seconds = float(std::min(now - mLastFrame, kLongestFrame)) / 1000;
+    const float    seconds = float(std::min(now - mLastFrame, kLongestFrame)) / 1000;
     mLastFrame = now;
 
     std::vector<std::shared_ptr<TSoundInstance>> ended;
@@ -153,7 +153,7 @@ void TSoundManager::OnFrameUpdate() {
         TLock lock(GetLock());
         for (auto next = mPlaying.begin(); next != mPlaying.end();) {
             TSoundInstance& instance = *next->second;
-            const bool standsStill = IsPaused(instance) && !instance.mStopping;
+            const bool      standsStill = IsPaused(instance) && !instance.mStopping;
             if (standsStill || instance.Fade(seconds)) {
                 Update(instance);
                 ++next;

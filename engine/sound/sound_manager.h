@@ -52,50 +52,50 @@ public:
     TSoundManager& operator=(const TSoundManager&) = delete;
 
     static TSoundManager* GetInstance(); // null before start-up and after shut-down
-    static TMutex& GetLock();
+    static TMutex&        GetLock();
 
-    void OnFrameUpdate();                         // moves the fades on; every sixth call tells who has ended
-    void PauseAllSounds(bool pause, int group);   // -1: all groups; what was paused by itself stays so
-    void SetVolume(float volume);                 // of everything, 0 to 1
-    void SetTypeVolume(int group, float volume);  // of one group
-    float GetVolume(int group) const;             // -1: of everything
-    bool IsSystemPaused() const { return false; } // no audio service here takes the output away
+    void  OnFrameUpdate();                         // moves the fades on; every sixth call tells who has ended
+    void  PauseAllSounds(bool pause, int group);   // -1: all groups; what was paused by itself stays so
+    void  SetVolume(float volume);                 // of everything, 0 to 1
+    void  SetTypeVolume(int group, float volume);  // of one group
+    float GetVolume(int group) const;              // -1: of everything
+    bool  IsSystemPaused() const { return false; } // no audio service here takes the output away
 
     // For TSound and TSoundThread
-    std::shared_ptr<TSoundInstance> Play(const std::shared_ptr<TSound>& sound,
+    std::shared_ptr<TSoundInstance> Play(const std::shared_ptr<TSound>&    sound,
                                          std::unique_ptr<TSoundDataSource> source, bool looping,
                                          float fadeIn);
-    void StopAll(const TSound* sound, float fadeOut);
-    void ServiceInstances();
+    void                            StopAll(const TSound* sound, float fadeOut);
+    void                            ServiceInstances();
 
 private:
     friend class TSoundInstance;
 
     struct TGroup {
         float volume = 1;
-        bool paused = false;
+        bool  paused = false;
     };
     using TInstances = std::map<uint64_t, std::shared_ptr<TSoundInstance>>; // in the order of their start
 
-    bool IsPaused(const TSoundInstance& instance) const;
-    void Update(TSoundInstance& instance);
-    void UpdateAll();
-    void MakeRoom();
-    void ReplaceOutput();
-    TInstances::iterator End(TInstances::iterator instance);
+    bool                         IsPaused(const TSoundInstance& instance) const;
+    void                         Update(TSoundInstance& instance);
+    void                         UpdateAll();
+    void                         MakeRoom();
+    void                         ReplaceOutput();
+    TInstances::iterator         End(TInstances::iterator instance);
     std::unique_ptr<TSoundVoice> CreateVoice(const TSoundDataSource& source);
 
     static TSoundManager* mInstance;
 
-    std::unique_ptr<TSoundOutput> mOutput;
-    TInstances mPlaying;
+    std::unique_ptr<TSoundOutput>                mOutput;
+    TInstances                                   mPlaying;
     std::vector<std::shared_ptr<TSoundInstance>> mEnded; // not yet told
-    std::array<TGroup, 2> mGroups;
-    float mVolume = 1;
-    uint64_t mNextId = 1;
-    uint32_t mLastFrame = 0;
-    int mFrameCount = 0;
-    TSoundThread mThread; // last: it must end before the rest does
+    std::array<TGroup, 2>                        mGroups;
+    float                                        mVolume = 1;
+    uint64_t                                     mNextId = 1;
+    uint32_t                                     mLastFrame = 0;
+    int                                          mFrameCount = 0;
+    TSoundThread                                 mThread; // last: it must end before the rest does
 };
 
 } // namespace OV51

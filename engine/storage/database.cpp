@@ -7,8 +7,8 @@ namespace OV51 {
 bool TDatabase::Open(const str& path) {
     Close();
     constexpr int kWaitForOthersMs = 2000;
-    const int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE;
-    const bool good = sqlite3_open_v2(path.get_utf8(), &mHandle, flags, nullptr) == SQLITE_OK;
+    const int     flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE;
+    const bool    good = sqlite3_open_v2(path.get_utf8(), &mHandle, flags, nullptr) == SQLITE_OK;
     if (good) sqlite3_busy_timeout(mHandle, kWaitForOthersMs);
     return good;
 }
@@ -70,7 +70,7 @@ int64_t TQuery::Int(int column) const {
 }
 std::string TQuery::Bytes(int column) const {
     const void* bytes = sqlite3_column_blob(mStatement, column); // first: it may convert the value
-    const int count = sqlite3_column_bytes(mStatement, column);
+    const int   count = sqlite3_column_bytes(mStatement, column);
     return bytes ? std::string(static_cast<const char*>(bytes), size_t(count)) : std::string();
 }
 

@@ -23,7 +23,7 @@ public:
     bool Run(const char* sql);
 
     bool IsDamaged() const; // the last failure lay in the file itself, not in its surroundings
-    str GetError() const;
+    str  GetError() const;
 
 private:
     friend class TQuery;
@@ -46,13 +46,13 @@ public:
     bool Run();  // for a statement without rows, which can then be bound anew
     bool Failed() const { return mFailed; }
 
-    int64_t Int(int column) const;
+    int64_t     Int(int column) const;
     std::string Bytes(int column) const;
 
 private:
     sqlite3_stmt* mStatement = nullptr;
-    int mBound = 0;
-    bool mFailed;
+    int           mBound = 0;
+    bool          mFailed;
 };
 
 } // namespace OV51

@@ -14,10 +14,10 @@ public:
 
     TDefaultsStore();
 
-    str GetText(const str& key); // empty when absent
-    void SetText(const str& key, const str& value);
+    str         GetText(const str& key); // empty when absent
+    void        SetText(const str& key, const str& value);
     TDictionary GetDictionary(const str& key);
-    void SetDictionary(const str& key, const TDictionary& values);
+    void        SetDictionary(const str& key, const TDictionary& values);
 
 private:
     TPrefsDB mStore;

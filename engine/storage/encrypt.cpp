@@ -14,7 +14,7 @@ str TEncrypt::EncryptStr(const str& plain) const {
 
 str TEncrypt::DecryptStr(const str& cipher) const {
     std::string sealed, plain;
-    const bool opened = DecodeBase64(cipher.to_string(), &sealed) && mSealer.Open(sealed, "", &plain);
+    const bool  opened = DecodeBase64(cipher.to_string(), &sealed) && mSealer.Open(sealed, "", &plain);
     return opened ? str(plain) : str();
 }
 

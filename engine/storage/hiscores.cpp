@@ -16,11 +16,11 @@ constexpr const char* kNothingToSend = "There is nothing to submit yet.";
 constexpr const char* kPlainNamesOnly = "The name may only hold plain letters, digits and signs.";
 
 struct TServerRow {
-    int rank;
-    str name;
+    int  rank;
+    str  name;
     bool anonymous;
-    int score;
-    str gameData;
+    int  score;
+    str  gameData;
 };
 
 template <class Value, class Source>
@@ -36,11 +36,11 @@ struct TQkHiscores::TData {
 
     // What a submission carries, for when it has arrived
     struct TSubmission {
-        str player;
-        int mode = 0;
+        str  player;
+        int  mode = 0;
         bool hasScore = false;
-        int score = 0;
-        str name;
+        int  score = 0;
+        str  name;
         bool anonymous = false;
     };
 
@@ -51,17 +51,17 @@ struct TQkHiscores::TData {
     void TakeSubmitted(bool entered);
 
     TLocalScores local;
-    str player, name;
-    int mode = 0;
+    str          player, name;
+    int          mode = 0;
 
-    std::vector<str> categories;
+    std::vector<str>        categories;
     std::vector<TServerRow> serverTable;
 
     TSimpleHttp http;
-    ERequest request = kCategories;
-    EStatus status = kFailed;
-    str error = kUnreachable;
-    bool qualified = false;
+    ERequest    request = kCategories;
+    EStatus     status = kFailed;
+    str         error = kUnreachable;
+    bool        qualified = false;
     TSubmission submission;
 };
 
@@ -118,7 +118,7 @@ bool TQkHiscores::GetUserBestScore(EUserScore kind, int* score, int* rank, str* 
     if (kind == kOnServer) {
         // An account's name is its own; others may have the same name without one, but hardly the same score.
         const TLocalScores::TPlayer player = mData->local.GetPlayer(mData->player);
-        const auto& table = mData->serverTable;
+        const auto&                 table = mData->serverTable;
         for (int i = 0; i < int(table.size()) && index < 0; ++i) {
             const TServerRow& row = table[size_t(i)];
             if (!player.lastName.empty() && row.name == player.lastName &&
@@ -169,7 +169,7 @@ bool TQkHiscores::SubmitData(const str& user, const str& password, bool remember
     if (user.empty() || !user.is_ascii()) return data.Fail(kPlainNamesOnly), false;
 
     TLocalScores::TPlayer player = data.local.GetPlayer(data.player);
-    const bool anonymous = password.empty();
+    const bool            anonymous = password.empty();
     if (!anonymous) {
         player.user = remember ? user : str();
         player.password = remember ? password : str();
@@ -239,9 +239,9 @@ void TQkHiscores::TData::Start() {
 
 void TQkHiscores::TData::TakeReply() {
     TiXmlDocument document;
-    const bool there = http.GetStatus() == TSimpleHttp::kFinished &&
+    const bool    there = http.GetStatus() == TSimpleHttp::kFinished &&
                        ParseXml(&document, str(http.GetContents(), size_t(http.GetBytesReceived())));
-    const bool good = there && http.GetResponseCode() < 400;
+    const bool          good = there && http.GetResponseCode() < 400;
     const TiXmlElement* reply = there ? document.RootElement() : nullptr;
     const TiXmlElement* refusal = reply ? reply->FirstChildElement("error") : nullptr;
     if (!good || !reply || reply->ValueStr() != "reply" || refusal)

@@ -28,18 +28,18 @@ public:
     void LogMedal(int medal); // from 1 on
 
     // The tables; each out pointer may be null
-    int GetScoreCount(bool local) const; // local: of the current game mode, else the service's last one
+    int  GetScoreCount(bool local) const; // local: of the current game mode, else the service's last one
     bool GetScore(bool local, int index, int* rank, str* name, bool* anonymous, int* score,
                   str* gameData) const;
     bool GetUserBestScore(EUserScore kind, int* score, int* rank = nullptr, str* gameData = nullptr) const;
 
     // The service
-    int GetCategoryCount() const;
+    int  GetCategoryCount() const;
     bool GetCategoryName(int index, str* name) const;
     void RequestCategoryInformation();
     void RequestScores(int category);
     bool SubmitData(const str& user, const str& password, bool remember, ESubmitMode mode);
-    int GetServerRequestStatus(str* error, bool* qualified); // 1 running, 0 finished, 2 failed or none
+    int  GetServerRequestStatus(str* error, bool* qualified); // 1 running, 0 finished, 2 failed or none
     bool GetRememberedUserInfo(str* user, str* password) const;
 
 private:

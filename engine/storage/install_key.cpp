@@ -12,8 +12,8 @@ static std::string InstallKey() {
     if (!configured.empty()) return configured.to_string();
 
     const char* const kFile = "user:install.txt";
-    str stored;
-    const bool readable = TFile::ReadAll(kFile, &stored, 4096);
+    str               stored;
+    const bool        readable = TFile::ReadAll(kFile, &stored, 4096);
     if (!stored.empty() && readable) return stored.to_string();
     // A key that is there but cannot be read just now is not replaced: all that was saved hangs on it.
     if (readable || !TFile::Exists(kFile)) {

@@ -6,7 +6,7 @@
 
 namespace OV51 {
 
-static constexpr size_t kMostRows = 100;
+static constexpr size_t      kMostRows = 100;
 static constexpr const char* kKey = "scores";
 
 static Json::Value Text(const str& text) {
@@ -22,8 +22,8 @@ TLocalScores::TLocalScores() {
 }
 
 void TLocalScores::Load() {
-    Json::Value stored;
-    const std::string text = mStore.GetStr(kKey, "{}", -1).to_string();
+    Json::Value                             stored;
+    const std::string                       text = mStore.GetStr(kKey, "{}", -1).to_string();
     const std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
     if (!reader->parse(text.data(), text.data() + text.size(), &stored, nullptr)) return;
     for (int mode = 0; mode < kModes; ++mode)
@@ -32,7 +32,7 @@ void TLocalScores::Load() {
                                      row["data"].asString(), row["submitted"].asBool()});
     for (const std::string& id : stored["players"].getMemberNames()) {
         const Json::Value& from = stored["players"][id];
-        TPlayer& player = mPlayers[id];
+        TPlayer&           player = mPlayers[id];
         player.user = from["user"].asString();
         player.password = from["password"].asString();
         for (const Json::Value& medal : from["medals"]) player.medals.insert(medal.asInt());
@@ -69,13 +69,13 @@ void TLocalScores::Save() {
 
 int TLocalScores::Find(int mode, const str& player) const {
     const TTable& table = GetTable(mode);
-    const auto row =
+    const auto    row =
         std::find_if(table.begin(), table.end(), [&](const TRow& r) { return r.player == player; });
     return row == table.end() ? -1 : int(row - table.begin());
 }
 
 void TLocalScores::Log(int mode, const str& player, const str& name, int score, const str& gameData) {
-    TTable& table = mTables[mode];
+    TTable&   table = mTables[mode];
     const int old = Find(mode, player);
     if (old >= 0 && table[size_t(old)].score >= score) return;
     if (old >= 0) table.erase(table.begin() + old);

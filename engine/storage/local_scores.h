@@ -13,17 +13,17 @@ namespace OV51 {
 class TLocalScores {
 public:
     struct TRow {
-        str player, name;
-        int score = 0;
-        str gameData;
+        str  player, name;
+        int  score = 0;
+        str  gameData;
         bool submitted = false;
     };
     struct TPlayer {
-        str user, password; // the remembered login; no user: none
+        str           user, password; // the remembered login; no user: none
         std::set<int> medals;
-        str lastName; // as which he submitted last
-        bool lastAnonymous = false;
-        int lastScore = 0;
+        str           lastName; // as which he submitted last
+        bool          lastAnonymous = false;
+        int           lastScore = 0;
     };
     using TTable =
         std::vector<TRow>; // best first, equal ones in the order of their coming; a player has one row
@@ -33,20 +33,20 @@ public:
     TLocalScores();
 
     const TTable& GetTable(int mode) const { return mTables[size_t(mode)]; }
-    int Find(int mode, const str& player) const; // his row, or -1
-    void Log(int mode, const str& player, const str& name, int score, const str& gameData);
+    int           Find(int mode, const str& player) const; // his row, or -1
+    void          Log(int mode, const str& player, const str& name, int score, const str& gameData);
     void MarkSubmitted(int mode, const str& player, int score); // unless he has become better meanwhile
     void Rename(const str& player, const str& name);
 
     TPlayer GetPlayer(const str& player) const;
-    void SetPlayer(const str& player, const TPlayer& data);
+    void    SetPlayer(const str& player, const TPlayer& data);
 
 private:
     void Load();
     void Save();
 
-    TPrefsDB mStore{"user:hiscore.dat"};
-    TTable mTables[kModes];
+    TPrefsDB               mStore{"user:hiscore.dat"};
+    TTable                 mTables[kModes];
     std::map<str, TPlayer> mPlayers;
 };
 

@@ -10,7 +10,7 @@ class TPrefsBase {
 public:
     virtual ~TPrefsBase() = default;
 
-    virtual str GetStr(const str& key, const str& fallback, int user) = 0;
+    virtual str  GetStr(const str& key, const str& fallback, int user) = 0;
     virtual void SetStr(const str& key, const str& value, int user, bool saveNow = false) = 0;
 };
 

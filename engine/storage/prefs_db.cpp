@@ -21,10 +21,10 @@ struct TValue {
 
     static TValue Int(int value) { return {kInt, str(), uint32_t(value)}; }
     static TValue Float(float value) { return {kFloat, str(), std::bit_cast<uint32_t>(value)}; }
-    int AsInt() const { return int(bits); }
-    float AsFloat() const { return std::bit_cast<float>(bits); }
-    bool operator==(const TValue& other) const {
-        return type == other.type && bits == other.bits && text == other.text;
+    int           AsInt() const { return int(bits); }
+    float         AsFloat() const { return std::bit_cast<float>(bits); }
+    bool          operator==(const TValue& other) const {
+                 return type == other.type && bits == other.bits && text == other.text;
     }
 
     std::string ToBytes() const {
@@ -38,10 +38,10 @@ struct TValue {
         return {type, str(), bits};
     }
 
-    EType type = kErased;
-    str text;
+    EType    type = kErased;
+    str      text;
     uint32_t bits = 0;
-    bool pending = false;
+    bool     pending = false;
 };
 
 int ToInt(float value) { // the nearest there is, also for what no int can hold
@@ -72,7 +72,7 @@ std::string Place(int64_t user, int type, const std::string& key) {
     return std::to_string(user) + ':' + std::to_string(type) + ':' + key;
 }
 
-constexpr int kVersion = 1;
+constexpr int         kVersion = 1;
 constexpr const char* kCheck = "check"; // a known value, which tells a wrong key from damaged rows
 
 } // namespace
@@ -80,15 +80,15 @@ constexpr const char* kCheck = "check"; // a known value, which tells a wrong ke
 struct TPrefsDB::TData {
     enum EOutcome { kGood, kDamaged, kOutOfReach };
 
-    void Open();
+    void     Open();
     EOutcome TryOpen(const str& path);
     EOutcome Failure() const { return database.IsDamaged() ? kDamaged : kOutOfReach; }
-    bool MakeTables();
-    bool KeyFits();
-    bool Load();
-    bool SetAside();
-    bool WritePending();
-    void ForgetPending();
+    bool     MakeTables();
+    bool     KeyFits();
+    bool     Load();
+    bool     SetAside();
+    bool     WritePending();
+    void     ForgetPending();
 
     TUser* Find(int user) {
         if (user == -1) return &global;
@@ -103,14 +103,14 @@ struct TPrefsDB::TData {
     }
     void Write(const str& key, TValue value, int user);
 
-    str file;
-    TDatabase database;
+    str                      file;
+    TDatabase                database;
     std::unique_ptr<TSealer> sealer;
-    TUser global;
-    std::vector<TUser> users;
-    std::vector<int64_t> deletedUsers;
-    bool usersChanged = false;
-    int64_t nextId = 0;
+    TUser                    global;
+    std::vector<TUser>       users;
+    std::vector<int64_t>     deletedUsers;
+    bool                     usersChanged = false;
+    int64_t                  nextId = 0;
 };
 
 TPrefsDB::TPrefsDB(const str& file)
@@ -173,14 +173,14 @@ bool TPrefsDB::TData::MakeTables() {
 }
 
 bool TPrefsDB::TData::KeyFits() {
-    TQuery query(database, "SELECT value FROM meta WHERE name = ?");
-    std::string plain;
+    TQuery            query(database, "SELECT value FROM meta WHERE name = ?");
+    std::string       plain;
     const std::string name = kCheck;
     return query.BindText(name).Next() && sealer->Open(query.Bytes(0), kCheck, &plain) && plain == kCheck;
 }
 
 bool TPrefsDB::TData::Load() {
-    TQuery profiles(database, "SELECT id FROM profile ORDER BY pos");
+    TQuery                              profiles(database, "SELECT id FROM profile ORDER BY pos");
     std::unordered_map<int64_t, size_t> places;
     while (profiles.Next()) {
         TUser user;
@@ -190,13 +190,13 @@ bool TPrefsDB::TData::Load() {
         users.push_back(std::move(user));
     }
 
-    TQuery values(database, "SELECT profile, key, type, value FROM pref");
+    TQuery      values(database, "SELECT profile, key, type, value FROM pref");
     std::string plain;
     while (values.Next()) {
-        const int64_t id = values.Int(0);
+        const int64_t     id = values.Int(0);
         const std::string key = values.Bytes(1);
-        const int type = int(values.Int(2));
-        const auto place = places.find(id);
+        const int         type = int(values.Int(2));
+        const auto        place = places.find(id);
         if ((id != global.id && place == places.end()) || type < TValue::kText || type > TValue::kFloat)
             continue;
         // What was tampered with reads as absent; the rest is sound.
@@ -211,7 +211,7 @@ bool TPrefsDB::TData::Load() {
 bool TPrefsDB::TData::SetAside() {
     database.Close();
     const str stem = file + ".bad" + TPlatform::FormatTime("%Y%m%d%H%M%S");
-    str name = stem;
+    str       name = stem;
     for (int i = 2; TFile::Exists(name); ++i) name = str::getFormatted("%s-%d", stem, i);
     if (TFile::Exists(file + "-wal")) TFile::Rename(file + "-wal", name + "-wal");
     TFile::DeleteFile(file + "-shm");
@@ -232,7 +232,7 @@ void TPrefsDB::TData::Write(const str& key, TValue value, int user) {
         usersChanged = true;
     }
     TUser& owner = *Find(user);
-    auto& entry = *owner.values.try_emplace(key.to_string()).first;
+    auto&  entry = *owner.values.try_emplace(key.to_string()).first;
     value.pending = entry.second.pending;
     if (entry.second == value) return;
     entry.second = std::move(value);
@@ -242,7 +242,7 @@ void TPrefsDB::TData::Write(const str& key, TValue value, int user) {
 
 bool TPrefsDB::Save() {
     TData& data = *mData;
-    bool pending = data.usersChanged || !data.global.pending.empty();
+    bool   pending = data.usersChanged || !data.global.pending.empty();
     for (const TUser& user : data.users) pending = pending || !user.pending.empty();
     if (!pending) return true;
 
@@ -268,8 +268,8 @@ bool TPrefsDB::TData::WritePending() {
             if (!insert.Bind(users[i].id).Bind(int64_t(i)).Run()) return false;
     }
 
-    TQuery write(database, "INSERT OR REPLACE INTO pref VALUES(?, ?, ?, ?)");
-    TQuery erase(database, "DELETE FROM pref WHERE profile = ? AND key = ?");
+    TQuery     write(database, "INSERT OR REPLACE INTO pref VALUES(?, ?, ?, ?)");
+    TQuery     erase(database, "DELETE FROM pref WHERE profile = ? AND key = ?");
     const auto writeUser = [&](TUser& user) {
         // In the order of the table: the next row then lies beside the last.
         std::sort(user.pending.begin(), user.pending.end(),

@@ -18,8 +18,8 @@ public:
 
     // An absent key gives the fallback, which is not stored. Another type than the stored one is converted; a text
     // that holds no number reads as 0.
-    str GetStr(const str& key, const str& fallback, int user) override;
-    int GetInt(const str& key, int fallback, int user);
+    str   GetStr(const str& key, const str& fallback, int user) override;
+    int   GetInt(const str& key, int fallback, int user);
     float GetFloat(const str& key, float fallback, int user);
 
     // saveNow saves everything that is pending. The first value of a new user makes the profile.
@@ -29,8 +29,8 @@ public:
     void Erase(const str& key, int user);
     bool Save(); // false: reported, and everything stays pending
 
-    int GetUserCount() const;
-    int AddUser();             // an empty profile behind the others; its index
+    int  GetUserCount() const;
+    int  AddUser();            // an empty profile behind the others; its index
     void DeleteUser(int user); // with its values; the profiles behind it move down by one
 
 private:

@@ -22,9 +22,9 @@ const unsigned char* Bytes(const std::string& text) {
 
 bool DeriveKey(const std::string& secret, const std::string& salt, const std::string& purpose,
                unsigned char* key) {
-    size_t length = kKey;
+    size_t        length = kKey;
     EVP_PKEY_CTX* context = EVP_PKEY_CTX_new_id(EVP_PKEY_HKDF, nullptr);
-    const bool good = context && EVP_PKEY_derive_init(context) > 0 &&
+    const bool    good = context && EVP_PKEY_derive_init(context) > 0 &&
                       EVP_PKEY_CTX_set_hkdf_md(context, EVP_sha256()) > 0 &&
                       EVP_PKEY_CTX_set1_hkdf_salt(context, Bytes(salt), int(salt.size())) > 0 &&
                       EVP_PKEY_CTX_set1_hkdf_key(context, Bytes(secret), int(secret.size())) > 0 &&
@@ -67,9 +67,9 @@ std::string TSealer::Seal(const std::string& plain, const std::string& place) co
     if (sealed.empty()) return sealed;
     sealed.resize(kNonce + plain.size() + kTag);
     EVP_CIPHER_CTX* context = mSealing.get();
-    unsigned char* out = Bytes(sealed);
-    int length = 0;
-    const bool good =
+    unsigned char*  out = Bytes(sealed);
+    int             length = 0;
+    const bool      good =
         context && EVP_EncryptInit_ex(context, nullptr, nullptr, nullptr, out) == 1 &&
         EVP_EncryptUpdate(context, nullptr, &length, Bytes(place), int(place.size())) == 1 &&
         EVP_EncryptUpdate(context, out + kNonce, &length, Bytes(plain), int(plain.size())) == 1 &&
@@ -80,12 +80,12 @@ std::string TSealer::Seal(const std::string& plain, const std::string& place) co
 
 bool TSealer::Open(const std::string& sealed, const std::string& place, std::string* plain) const {
     if (!mOpening || sealed.size() < kNonce + kTag) return false;
-    EVP_CIPHER_CTX* context = mOpening.get();
+    EVP_CIPHER_CTX*      context = mOpening.get();
     const unsigned char* in = Bytes(sealed);
-    const size_t size = sealed.size() - kNonce - kTag;
-    std::string tag = sealed.substr(kNonce + size), opened(size, 0);
-    int length = 0;
-    const bool good = EVP_DecryptInit_ex(context, nullptr, nullptr, nullptr, in) == 1 &&
+    const size_t         size = sealed.size() - kNonce - kTag;
+    std::string          tag = sealed.substr(kNonce + size), opened(size, 0);
+    int                  length = 0;
+    const bool           good = EVP_DecryptInit_ex(context, nullptr, nullptr, nullptr, in) == 1 &&
                       EVP_DecryptUpdate(context, nullptr, &length, Bytes(place), int(place.size())) == 1 &&
                       EVP_DecryptUpdate(context, Bytes(opened), &length, in + kNonce, int(size)) == 1 &&
                       EVP_CIPHER_CTX_ctrl(context, EVP_CTRL_GCM_SET_TAG, kTag, tag.data()) == 1 &&

@@ -20,9 +20,9 @@ public:
     TSealer(const TSealer&) = delete;
     TSealer& operator=(const TSealer&) = delete;
 
-    bool HasKey() const { return mSealing != nullptr; }
+    bool        HasKey() const { return mSealing != nullptr; }
     std::string Seal(const std::string& plain, const std::string& place) const; // empty when it failed
-    bool Open(const std::string& sealed, const std::string& place, std::string* plain) const;
+    bool        Open(const std::string& sealed, const std::string& place, std::string* plain) const;
 
 private:
     struct TFree {
@@ -32,8 +32,8 @@ private:
 
     std::string TakeNonce() const;
 
-    TContext mSealing, mOpening; // each keeps the key, whose set-up costs more than a small piece
-    mutable std::string mNonces; // drawn many at a time: one costs as much as all of them
+    TContext            mSealing, mOpening; // each keeps the key, whose set-up costs more than a small piece
+    mutable std::string mNonces;            // drawn many at a time: one costs as much as all of them
 };
 
 // Random bytes fit for keys

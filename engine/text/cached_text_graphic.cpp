@@ -62,7 +62,7 @@ TRect TCachedTextGraphic::GetArea(float scale) const {
 
 void TCachedTextGraphic::RenderToCache(const TKey& key) {
     const TRect area = GetArea(key.scale);
-    const int width = area.right - area.left, height = area.bottom - area.top;
+    const int   width = area.right - area.left, height = area.bottom - area.top;
     if (!mCache || mCache->GetWidth() < width || mCache->GetHeight() < height) {
         const unsigned cacheWidth = std::bit_ceil(unsigned(width)),
                        cacheHeight = std::bit_ceil(unsigned(height));

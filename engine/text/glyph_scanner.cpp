@@ -35,7 +35,7 @@ void TGlyphScanner::Scan(const TGlyphProgram& program, const TGlyphStyle& style,
     std::sort(mEdges.begin(), mEdges.end(),
               [](const TEdge& a, const TEdge& b) { return a.firstRow < b.firstRow; });
     size_t next = 0;
-    int row = mEdges[0].firstRow;
+    int    row = mEdges[0].firstRow;
     for (; next < mEdges.size() || !mActive.empty(); ++row) {
         for (; next < mEdges.size() && mEdges[next].firstRow == row; ++next) mActive.push_back(mEdges[next]);
         ScanRow();
@@ -48,9 +48,9 @@ void TGlyphScanner::Scan(const TGlyphProgram& program, const TGlyphStyle& style,
 
 void TGlyphScanner::ReadProgram(const TGlyphProgram& program) {
     TByteReader reader(program.begin, size_t(program.end - program.begin));
-    TPoint2 pen = {0, 0};
-    size_t layerColors = 0; // colours that earlier layers brought along
-    uint8_t fillA = 0, fillB = 0;
+    TPoint2     pen = {0, 0};
+    size_t      layerColors = 0; // colours that earlier layers brought along
+    uint8_t     fillA = 0, fillB = 0;
     mFillLayer = kStrokeLayers;
 
     const auto readPoint = [&]() -> TPoint2 {
@@ -63,7 +63,7 @@ void TGlyphScanner::ReadProgram(const TGlyphProgram& program) {
     };
     while (true) {
         const int opcode = reader.U8();
-        TPoint2 control = pen, to = pen;
+        TPoint2   control = pen, to = pen;
         if (opcode == 6) control = readPoint();
         if (opcode >= 4 && opcode <= 6) to = readPoint();
         if (!reader.Ok()) return; // cut short by the font's end
@@ -128,13 +128,13 @@ void TGlyphScanner::SetEdgeOutline(TPoint2 from, TPoint2 to, float width, uint8_
     const float dx = to.x - from.x, dy = to.y - from.y, length = std::sqrt(dx * dx + dy * dy);
     if (!(length > 0)) return;
     const float ax = dx / length * width * kSamples, ay = dy / length * width * kSamples;
-    const int steps = width <= 2 ? 2 : width <= 4 ? 4 : 6; // of each half round cap
+    const int   steps = width <= 2 ? 2 : width <= 4 ? 4 : 6; // of each half round cap
 
     TPoint2 first = {}, last = {};
     for (int end = 0; end < 2; ++end)
         for (int i = 0; i <= steps; ++i) {
-            const float angle = std::numbers::pi_v<float> * (float(i) / float(steps) - 0.5f + float(end));
-            const float c = std::cos(angle), s = std::sin(angle);
+            const float   angle = std::numbers::pi_v<float> * (float(i) / float(steps) - 0.5f + float(end));
+            const float   c = std::cos(angle), s = std::sin(angle);
             const TPoint2 middle = end == 0 ? to : from;
             const TPoint2 point = {middle.x + ax * c - ay * s, middle.y + ax * s + ay * c};
             if (end == 0 && i == 0)
@@ -163,8 +163,8 @@ void TGlyphScanner::ScanRow() {
         for (size_t j = i; j > 0 && mActive[j].x < mActive[j - 1].x; --j)
             std::swap(mActive[j], mActive[j - 1]);
 
-    int strokes[kStrokeLayers] = {};
-    uint8_t fills[kLayers] = {};
+    int        strokes[kStrokeLayers] = {};
+    uint8_t    fills[kLayers] = {};
     const auto visible = [&]() -> uint8_t {
         for (int layer = kLayers - 1; layer >= 0; --layer)
             if (fills[layer]) return fills[layer];

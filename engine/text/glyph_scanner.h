@@ -31,7 +31,8 @@ public:
     enum EColors { kNone = 0, kFill = 1, kOutlineStroke = 255 };
 
     // Adds the glyph's spans; x and y are the pen's place within its pixel in quarters, 0 to 3.
-    void Scan(const TGlyphProgram& program, const TGlyphStyle& style, int x, int y, std::vector<TGlyphSpan>* spans);
+    void Scan(const TGlyphProgram& program, const TGlyphStyle& style, int x, int y,
+              std::vector<TGlyphSpan>* spans);
 
     // The colours that the glyph scanned last brought along, 0xRRGGBB, from kFill on; none for a plain glyph.
     const std::vector<uint32_t>& GetOwnColors() const { return mOwnColors; }
@@ -44,11 +45,11 @@ private:
     };
     struct TEdge {
         int     firstRow, lastRow; // quarter rows
-        float   x, step;           // where it crosses the middle of the current row, and how far it moves a row
+        float   x, step; // where it crosses the middle of the current row, and how far it moves a row
         int8_t  direction;
         uint8_t color, layer;
     };
-    struct TRowCoverage {             // of one colour in the current row of pixels
+    struct TRowCoverage {            // of one colour in the current row of pixels
         std::vector<int8_t> changes; // by column
         uint8_t             color = kNone;
         int                 first = 0, last = -1;

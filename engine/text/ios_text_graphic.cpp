@@ -15,8 +15,8 @@ namespace {
 // The text without its markup; an invisible colour becomes the first one that the markup names.
 str ReadPlainText(const str& text, TColor* color) {
     const std::u32string characters = GetCharacters(text);
-    str plain;
-    TTextTag tag;
+    str                  plain;
+    TTextTag             tag;
     for (size_t i = 0; i < characters.size(); ++i) {
         const size_t tagLength = characters[i] == '<' ? tag.Read(characters, i) : 0;
         if (tagLength == 0) {
@@ -56,7 +56,7 @@ void TIOSTextGraphic::Draw(const TVec2& position, unsigned, float scale, float a
 }
 
 bool TIOSTextGraphic::CreateTextureWithString() {
-    TColor color = mColor;
+    TColor      color = mColor;
     TSystemText text = {ReadPlainText(mText, &color), mFont, mLineHeight, mWidth, mHeight, mFlags};
     if (!IsValidFont(mFont)) text.font = TPlatform::GetConfig(TPlatform::kSystemFontName, "MarkerFelt-Wide");
     const std::vector<uint8_t> coverage = DrawSystemText(text);
@@ -66,7 +66,7 @@ bool TIOSTextGraphic::CreateTextureWithString() {
     const auto texture =
         TSurfaceTexture::Create(mWidth, mHeight, true, TTexture::kTransient, true, false, "");
     TColor32* pixels = nullptr;
-    unsigned pitch = 0;
+    unsigned  pitch = 0;
     if (!texture || !texture->Lock(&pixels, &pitch, TTexture::kWriteOnly)) return false;
     const float channels[] = {color.red, color.green, color.blue, color.alpha};
     for (unsigned y = 0; y < mHeight; ++y)

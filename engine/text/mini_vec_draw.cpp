@@ -14,7 +14,7 @@ namespace {
 constexpr size_t kSpansKept = 256 << 10; // 2 MB
 constexpr size_t kGlyphsKept = 8 << 10;
 constexpr size_t kBatchSpans = 256; // what the renderer takes in one call
-constexpr float kDepth = 0.1f;
+constexpr float  kDepth = 0.1f;
 
 std::unique_ptr<TQkMiniVecDraw>& Instance() {
     static std::unique_ptr<TQkMiniVecDraw> instance;
@@ -33,7 +33,7 @@ void TQkMiniVecDraw::DestroyInstance() {
 }
 
 size_t TQkMiniVecDraw::THash::operator()(const TKey& key) const {
-    size_t hash = std::hash<uint64_t>()(key.glyph);
+    size_t             hash = std::hash<uint64_t>()(key.glyph);
     const TGlyphStyle& style = key.style;
     for (const float value : {style.scaleX, style.scaleY, style.cosine, style.sine, style.outline, style.bold,
                               float(key.x * 4 + key.y)})
@@ -71,7 +71,7 @@ void TQkMiniVecDraw::Draw(const TGlyphProgram& program, const TGlyphStyle& style
     ++mScanCount;
     const size_t first = mSpans.size();
     mScanner.Scan(program, style, key.x, key.y, &mSpans);
-    const size_t count = mSpans.size() - first;
+    const size_t                 count = mSpans.size() - first;
     const std::vector<uint32_t>& colors = mScanner.GetOwnColors();
     for (size_t i = 0; i < colors.size(); ++i)
         mColors[TGlyphScanner::kFill + i].value = 0xFF000000 | colors[i];
@@ -101,7 +101,7 @@ void TQkMiniVecDraw::DrawSpans(const TGlyphSpan* spans, size_t count, int x, int
 
 void TQkMiniVecDraw::AddToBatch(const TGlyphSpan& span, int x, int y, TColor32 color) {
     const float left = float(x + span.left), right = float(x + span.right), top = float(y + span.row);
-    const auto first = uint16_t(mBatch.size());
+    const auto  first = uint16_t(mBatch.size());
     for (const TVec2& corner :
          {TVec2(left, top), TVec2(right, top), TVec2(right, top + 1), TVec2(left, top + 1)})
         mBatch.push_back({TVec3(corner, kDepth), color, {}});
@@ -120,8 +120,8 @@ void TQkMiniVecDraw::Flush() {
 }
 
 bool TQkMiniVecDraw::GetPixelAccess() {
-    TColor32* pixels = nullptr;
-    unsigned pitch = 0;
+    TColor32*  pixels = nullptr;
+    unsigned   pitch = 0;
     const bool clear = std::exchange(mClear, false);
     if (!mTarget->Lock(&pixels, &pitch, clear ? TTexture::kWriteOnly : TTexture::kReadWrite)) return false;
     mPixels = reinterpret_cast<uint8_t*>(pixels);
@@ -140,7 +140,7 @@ void TQkMiniVecDraw::FlushToPixelBuffer(const TGlyphSpan& span, int x, int y, TC
     const int alpha = color.Alpha();
     for (int column = left; column < right; ++column) {
         uint8_t* pixel = mPixels + size_t(row) * mPitch + size_t(column) * 4;
-        int old = 255 - alpha, whole = 255;
+        int      old = 255 - alpha, whole = 255;
         if (mMode == kAccumulate) {
             old = std::min<int>(pixel[3], 255 - alpha); // what the new colour leaves of the old one
             whole = old + alpha;

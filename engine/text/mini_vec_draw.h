@@ -35,7 +35,8 @@ public:
     void SetTextureMode(ETextureMode mode) { mMode = mode; }
     void ClearNextTarget() { mClear = true; } // the next texture begins as transparent black
     void SetColor(uint8_t slot, const TColor& color, float alpha); // slots are TGlyphScanner::EColors
-    void Draw(const TGlyphProgram& program, const TGlyphStyle& style, int x, int y); // quarter pixels from the pen
+    void Draw(const TGlyphProgram& program, const TGlyphStyle& style, int x,
+              int y); // quarter pixels from the pen
     void Stop();
 
     // For benchmarks and tests
@@ -61,19 +62,19 @@ private:
     void FlushToPixelBuffer(const TGlyphSpan& span, int x, int y, TColor32 color);
     bool GetPixelAccess();
 
-    TGlyphScanner                           mScanner;
-    std::vector<TGlyphSpan>                 mSpans; // those kept, then those of a glyph being drawn
-    std::unordered_map<TKey, TKept, THash>  mKept;
-    unsigned                                mScanCount = 0;
-    TColor32                                mColors[256];
-    int                                     mPenX = 0, mPenY = 0; // quarter pixels
-    std::vector<TTransformedLitVert>        mBatch;
-    std::vector<uint16_t>                   mBatchIndices;
+    TGlyphScanner                          mScanner;
+    std::vector<TGlyphSpan>                mSpans; // those kept, then those of a glyph being drawn
+    std::unordered_map<TKey, TKept, THash> mKept;
+    unsigned                               mScanCount = 0;
+    TColor32                               mColors[256];
+    int                                    mPenX = 0, mPenY = 0; // quarter pixels
+    std::vector<TTransformedLitVert>       mBatch;
+    std::vector<uint16_t>                  mBatchIndices;
 
     std::shared_ptr<TTexture> mTarget;
     uint8_t*                  mPixels = nullptr; // null: the texture could not be locked
     int                       mWidth = 0, mHeight = 0;
-    size_t                    mPitch = 0; // bytes
+    size_t                    mPitch = 0;          // bytes
     int                       mRed = 0, mBlue = 2; // where they stand within a pixel
     ETextureMode              mMode = kBlend;
     bool                      mClear = false;

@@ -10,7 +10,7 @@ namespace OV51 {
 
 namespace {
 
-constexpr float kUnit = 1.0f / 128;
+constexpr float  kUnit = 1.0f / 128;
 constexpr size_t kGlyphRecordSize = 18;
 
 // The parts of a line's height that lie above and below its glyphs
@@ -26,7 +26,7 @@ TMvecFont::TMvecFont(const str& image)
     static uint64_t lastId = 0;
     mId = ++lastId;
 
-    TByteReader reader(mImage.get_utf8(), size_t(mImage.bytes()));
+    TByteReader    reader(mImage.get_utf8(), size_t(mImage.bytes()));
     const uint8_t* magic = reader.Bytes(4);
     if (!magic || memcmp(magic, "MVC4", 4) != 0) return;
     const unsigned count = reader.U16();

@@ -13,7 +13,8 @@ namespace OV51 {
 struct TGlyphProgram {
     const uint8_t* begin = nullptr;
     const uint8_t* end = nullptr;
-    uint64_t       id = 0; // tells it apart from every other glyph of this run of the program; 0: keep no pixels of it
+    uint64_t       id =
+        0; // tells it apart from every other glyph of this run of the program; 0: keep no pixels of it
 };
 
 // One font of outlines, read from an ".mvec" image that it keeps. Measures are in font units, y grows downward
@@ -22,13 +23,13 @@ class TMvecFont {
 public:
     explicit TMvecFont(const str& image); // what is no font gives one without glyphs
 
-    int   GetGlyphCount() const { return int(mGlyphs.size()); }
-    int   GetGlyphIndex(unsigned codePoint) const; // -1: the font lacks it
+    int           GetGlyphCount() const { return int(mGlyphs.size()); }
+    int           GetGlyphIndex(unsigned codePoint) const; // -1: the font lacks it
     TGlyphProgram GetGlyphData(int index) const;
-    float GetGlyphAdvance(int index) const;
-    float GetGlyphMinX(int index) const;
-    float GetGlyphMaxX(int index) const;
-    float GetGlyphScaleY(int index) const; // below 1 for a glyph that must be squeezed into the line
+    float         GetGlyphAdvance(int index) const;
+    float         GetGlyphMinX(int index) const;
+    float         GetGlyphMaxX(int index) const;
+    float         GetGlyphScaleY(int index) const; // below 1 for a glyph that must be squeezed into the line
 
     // The height of a line: leading above, ascent, descent, leading below
     float GetAscent() const { return mAscent; }

@@ -27,7 +27,7 @@ TStatisticsOverlay::~TStatisticsOverlay() = default;
 void TStatisticsOverlay::Draw() {
     if (!mText) {
         const TDisplay* display = TDisplay::GetInstance();
-        const bool large = display && display->GetDeviceResolutionType() == 2;
+        const bool      large = display && display->GetDeviceResolutionType() == 2;
         mText.reset(TTextGraphic::Create(str(), 512, 512, 0, TTextGraphic::kDefaultFont, large ? 32 : 16,
                                          {1, 0, 0, 1}));
     }
@@ -39,17 +39,17 @@ void TStatisticsOverlay::Draw() {
 }
 
 str TStatisticsOverlay::Compose() const {
-    const auto number = [](double value) { return str::getFormatted("%4.1f", value); };
+    const auto  number = [](double value) { return str::getFormatted("%4.1f", value); };
     const auto& figures = TRenderer::GetInstance()->GetStatistics();
-    const str arguments[] = {
-        "5, 1, 37, 0",
-        number(0), // nobody counts what is allocated
-        number(figures.averageThrash / 1024),
-        number(0),
-        number(figures.maximumThrash / 1024.0),
-        number(figures.framesPerSecond),
-        number(figures.lastFrameMs),
-        str::getFormatted("%d", TPlatform::GetConfig("current_sprite_count").to_int()),
+    const str   arguments[] = {
+          "5, 1, 37, 0",
+          number(0), // nobody counts what is allocated
+          number(figures.averageThrash / 1024),
+          number(0),
+          number(figures.maximumThrash / 1024.0),
+          number(figures.framesPerSecond),
+          number(figures.lastFrameMs),
+          str::getFormatted("%d", TPlatform::GetConfig("current_sprite_count").to_int()),
         TPlatform::IsEnabled(TPlatform::kCheatMode) ? "CHEAT" : "",
     };
     return TStringTable().FormatString(mFormat, 9, arguments);

@@ -28,7 +28,7 @@ bool TakeCell(std::string_view* row, str* text) {
 // The test of a translation's reach: every text that comes from the table shows as x's.
 str TestText(const str& text) {
     std::string result(size_t(text.bytes()), 'x');
-    const int length = text.length_u();
+    const int   length = text.length_u();
     for (int i = 0; i < length; ++i)
         if (text[i] == ' ') result[size_t(i)] = ' ';
     return result;
@@ -51,9 +51,9 @@ bool TStringTable::MergeStringTable(const str& fileName) {
 void TStringTable::AddRows(const str& text) {
     const std::string_view all(text.get_utf8(), size_t(text.bytes()));
     for (size_t begin = all.find(kRow); begin != all.npos;) {
-        const size_t next = all.find(kRow, begin + kRow.size());
+        const size_t     next = all.find(kRow, begin + kRow.size());
         std::string_view row = all.substr(begin, next == all.npos ? next : next - begin);
-        str label, value;
+        str              label, value;
         if (TakeCell(&row, &label)) {
             TakeCell(&row, &value);
             mTexts[label] = value;
@@ -69,8 +69,8 @@ str TStringTable::GetString(const str& label, str a1, str a2, str a3, str a4, st
 
 str TStringTable::GetString(const str& label, unsigned argCount, const str* args) const {
     const auto found = mTexts.find(label);
-    bool success = found != mTexts.end();
-    str text;
+    bool       success = found != mTexts.end();
+    str        text;
     if (success) text = FormatString(found->second, argCount, args, &success);
     if (!success) {
         qkWriteDbg(" ##### : Missing string for label '" + label + "'");
@@ -82,7 +82,7 @@ str TStringTable::GetString(const str& label, unsigned argCount, const str* args
 
 str TStringTable::FormatString(const str& text, unsigned argCount, const str* args, bool* success) const {
     const std::string_view all(text.get_utf8(), size_t(text.bytes()));
-    std::string result;
+    std::string            result;
     for (size_t at = 0; at < all.size();) {
         const size_t open = all.find('%', at);
         result += all.substr(at, open - at);

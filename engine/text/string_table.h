@@ -17,12 +17,12 @@ public:
     bool MergeStringTable(const str& fileName); // added to it; the file's texts replace older ones
 
     // A label that is missing, or whose placeholders cannot be filled, gives "#####" and a line in the log.
-    str  GetString(const str& label, str a1 = str(), str a2 = str(), str a3 = str(), str a4 = str(),
-                   str a5 = str()) const;
-    str  GetString(const str& label, unsigned argCount, const str* args) const;
+    str GetString(const str& label, str a1 = str(), str a2 = str(), str a3 = str(), str a4 = str(),
+                  str a5 = str()) const;
+    str GetString(const str& label, unsigned argCount, const str* args) const;
 
     // Fills the placeholders of any text. On a failure *success becomes false; it is never set to true.
-    str  FormatString(const str& text, unsigned argCount, const str* args, bool* success = nullptr) const;
+    str FormatString(const str& text, unsigned argCount, const str* args, bool* success = nullptr) const;
 
 private:
     void AddRows(const str& text);

@@ -34,7 +34,7 @@ double GetStart(unsigned box, double content, bool middle, bool end) {
 
 bool IsSystemFont(const str& name) {
     PangoFontFamily** families = nullptr;
-    int count = 0;
+    int               count = 0;
     pango_font_map_list_families(pango_cairo_font_map_get_default(), &families, &count);
     bool found = false;
     for (int i = 0; i < count && !found; ++i) {
@@ -42,7 +42,7 @@ bool IsSystemFont(const str& name) {
         found = family == name;
         if (found || name.find(family, str::kAtStart, 0) < 0) continue;
         PangoFontFace** faces = nullptr;
-        int faceCount = 0;
+        int             faceCount = 0;
         pango_font_family_list_faces(families[i], &faces, &faceCount);
         for (int j = 0; j < faceCount; ++j)
             found = found || family + " " + pango_font_face_get_face_name(faces[j]) == name;
@@ -53,12 +53,12 @@ bool IsSystemFont(const str& name) {
 }
 
 std::vector<uint8_t> DrawSystemText(const TSystemText& text) {
-    const int width = int(text.width), height = int(text.height);
+    const int      width = int(text.width), height = int(text.height);
     const TSurface surface(cairo_image_surface_create(CAIRO_FORMAT_A8, width, height));
-    const TCairo cairo(cairo_create(surface.get()));
+    const TCairo   cairo(cairo_create(surface.get()));
     if (cairo_status(cairo.get()) != CAIRO_STATUS_SUCCESS) return {};
 
-    const TLayout layout(pango_cairo_create_layout(cairo.get()));
+    const TLayout      layout(pango_cairo_create_layout(cairo.get()));
     const TDescription font(pango_font_description_from_string(text.font.get_utf8()));
     pango_font_description_set_absolute_size(font.get(), text.lineHeight * kLetterSize * PANGO_SCALE);
     pango_layout_set_font_description(layout.get(), font.get());
@@ -67,11 +67,11 @@ std::vector<uint8_t> DrawSystemText(const TSystemText& text) {
     pango_layout_set_text(layout.get(), text.text.get_utf8(), text.text.bytes());
 
     const int lines = pango_layout_get_line_count(layout.get());
-    double top = GetStart(text.height, double(lines) * text.lineHeight, text.flags & TTextGraphic::kMiddle,
-                          text.flags & TTextGraphic::kBottom);
+    double    top = GetStart(text.height, double(lines) * text.lineHeight, text.flags & TTextGraphic::kMiddle,
+                             text.flags & TTextGraphic::kBottom);
     for (int i = 0; i < lines; ++i, top += text.lineHeight) {
         PangoLayoutLine* line = pango_layout_get_line_readonly(layout.get(), i);
-        PangoRectangle extents;
+        PangoRectangle   extents;
         pango_layout_line_get_pixel_extents(line, nullptr, &extents);
         const double left = GetStart(text.width, extents.width, text.flags & TTextGraphic::kCenter,
                                      text.flags & TTextGraphic::kRight);
@@ -80,8 +80,8 @@ std::vector<uint8_t> DrawSystemText(const TSystemText& text) {
     }
 
     cairo_surface_flush(surface.get());
-    const uint8_t* rows = cairo_image_surface_get_data(surface.get());
-    const int stride = cairo_image_surface_get_stride(surface.get()); // rows are padded
+    const uint8_t*       rows = cairo_image_surface_get_data(surface.get());
+    const int            stride = cairo_image_surface_get_stride(surface.get()); // rows are padded
     std::vector<uint8_t> coverage;
     for (int y = 0; y < height; ++y)
         coverage.insert(coverage.end(), rows + y * stride, rows + y * stride + width);

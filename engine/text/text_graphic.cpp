@@ -61,7 +61,7 @@ void TTextGraphic::SetLinePadding(int pixels) {
 
 void TTextGraphic::SetRotation(float degrees, unsigned centerX, unsigned centerY) {
     const float angle = degrees * std::numbers::pi_v<float> / 180;
-    float cosine = std::cos(angle), sine = std::sin(angle);
+    float       cosine = std::cos(angle), sine = std::sin(angle);
     if (std::abs(cosine - 1) <= 0.0001f && std::abs(sine) <= 0.0001f) {
         cosine = 1;
         sine = 0;
@@ -82,7 +82,7 @@ void TTextGraphic::RenderText() {
     if (mSystemFont) return;
     while (true) {
         TTextLayout layout(mCharacters, mWidth, mFlags, {mFont, int(mLineHeight), mColor});
-        const bool fits = !layout.mOverflow && layout.mTotalHeight <= int(mHeight);
+        const bool  fits = !layout.mOverflow && layout.mTotalHeight <= int(mHeight);
         mLines = std::move(layout.mLines);
         mTotalHeight = layout.mTotalHeight;
         if (fits || !(mFlags & kAutoShrink) || mLineHeight < 2) break;
@@ -115,7 +115,7 @@ void TTextGraphic::GetTextBounds(TRect* bounds, float scale) const {
         const TTextLine& line = mLines[i];
         if (line.runs.empty()) continue;
         const auto place = [&](int x) { return int(float(line.anchor) + scale * (float(x) + line.offset)); };
-        const int left = place(line.runs.front().startX), right = place(line.runs.back().endX);
+        const int  left = place(line.runs.front().startX), right = place(line.runs.back().endX);
         bounds->left = first ? left : std::min(bounds->left, left);
         bounds->right = first ? right : std::max(bounds->right, right);
         first = false;

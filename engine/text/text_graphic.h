@@ -37,10 +37,11 @@ public:
     };
     static constexpr const char* kDefaultFont = "__DEFAULT"; // the font that is built into the engine
 
-    static TTextGraphic* Create(const str& text, unsigned width, unsigned height, unsigned flags, const str& font,
-                                unsigned lineHeight, const TColor& color, bool useAtlas = false);
+    static TTextGraphic* Create(const str& text, unsigned width, unsigned height, unsigned flags,
+                                const str& font, unsigned lineHeight, const TColor& color,
+                                bool useAtlas = false);
     // The language that decides between the engine's fonts and the system's; set once at start-up.
-    static void          SetPreferredLanguage(const str& language);
+    static void SetPreferredLanguage(const str& language);
 
     TTextGraphic(const str& text, unsigned width, unsigned height, unsigned flags, const str& font,
                  unsigned lineHeight, const TColor& color, bool systemFont = false);
@@ -55,7 +56,7 @@ public:
 
     // Draws it as a sprite: the anchor, a point of the box, lands on spec's place, and the text turns and grows
     // about it.
-    void         DrawSprite(const TDrawSpec& spec, const TVec2& anchor);
+    void DrawSprite(const TDrawSpec& spec, const TVec2& anchor);
 
     // What changes the layout lays the text out again at once, unless said otherwise.
     virtual void SetText(const str& text);
@@ -67,28 +68,28 @@ public:
     void         SetRotation(float degrees, unsigned centerX, unsigned centerY);
     void         SetAlphaBlend() { mAccumulateAlpha = true; } // for drawing into a transparent texture
 
-    const str&   GetText() const { return mText; }
-    const str&   GetFont() const { return mFont; }
-    unsigned     GetFlags() const { return mFlags; }
-    TColor       GetColor() const { return mColor; }
-    unsigned     GetLineHeight() const { return mLineHeight; } // after shrinking
-    unsigned     GetRequestedLineHeight() const { return mRequestedLineHeight; }
-    unsigned     GetWidth() const { return mWidth; }
-    unsigned     GetHeight() const { return mHeight; }
-    float        GetAngleOfRotation() const; // radians
+    const str& GetText() const { return mText; }
+    const str& GetFont() const { return mFont; }
+    unsigned   GetFlags() const { return mFlags; }
+    TColor     GetColor() const { return mColor; }
+    unsigned   GetLineHeight() const { return mLineHeight; } // after shrinking
+    unsigned   GetRequestedLineHeight() const { return mRequestedLineHeight; }
+    unsigned   GetWidth() const { return mWidth; }
+    unsigned   GetHeight() const { return mHeight; }
+    float      GetAngleOfRotation() const; // radians
 
     // The layout as it came out
-    int          GetLineCount() const;
-    void         GetTextBounds(TRect* bounds, float scale = 1) const; // from the first visible line on
-    int          GetMaxScroll(float scale = 1) const;
+    int  GetLineCount() const;
+    void GetTextBounds(TRect* bounds, float scale = 1) const; // from the first visible line on
+    int  GetMaxScroll(float scale = 1) const;
     const std::vector<TTextLine>& GetLines() const { return mLines; } // text_layout.h
 
     // Links
-    str          Pick(const TPoint& point) const; // the id of the link there, or empty
-    bool         Rollover(const TPoint* point);   // marks it; null for no point. True when that changed something
+    str  Pick(const TPoint& point) const; // the id of the link there, or empty
+    bool Rollover(const TPoint* point);   // marks it; null for no point. True when that changed something
 
-    bool         IsCodePointPrintable(unsigned code, bool orInDefaultFont) const;
-    static str   stripHTMLTags(str text);
+    bool       IsCodePointPrintable(unsigned code, bool orInDefaultFont) const;
+    static str stripHTMLTags(str text);
 
     float mScroll = 0; // the first visible line, set by whoever scrolls the text; a fraction shows part of it
 

@@ -20,9 +20,9 @@ constexpr uint8_t kSquare[] = {2, 1,   4, 0, 0, 0, 0,   5, 128, 0, 0, 0, 5, 128,
 // Where the next glyph goes: quarter pixels along the line and below its baseline, before rotation.
 struct TTextGraphic::TPen {
     TQkMiniVecDraw* draw;
-    float scale, alpha;
-    float x = 0;
-    bool italic = false;
+    float           scale, alpha;
+    float           x = 0;
+    bool            italic = false;
 
     void DrawGlyph(const TGlyphProgram& program, const TGlyphStyle& style, float right, float down) const {
         const float px = x + right;
@@ -44,14 +44,14 @@ void TTextGraphic::Draw(const TVec2& position, unsigned clipBottom, float scale,
     draw->SetTextureMode(mAccumulateAlpha ? TQkMiniVecDraw::kAccumulate : TQkMiniVecDraw::kBlend);
 
     const size_t first = size_t(GetFirstVisibleLine());
-    float y = mVerticalOffset; // the text grows from its anchor, whose own place stays
-    float hidden = 0;          // of the first line
+    float        y = mVerticalOffset; // the text grows from its anchor, whose own place stays
+    float        hidden = 0;          // of the first line
     if (first < mLines.size())
         hidden = std::max(0.0f, mScroll - float(first)) * float(mLines[first].height + mLinePadding);
 
     for (size_t i = first; i < mLines.size(); ++i) {
         const TTextLine& line = mLines[i];
-        const float bottom = (float(mTop) + y + float(mLineHeight)) * scale;
+        const float      bottom = (float(mTop) + y + float(mLineHeight)) * scale;
         if (bottom >= 0 && bottom <= float(clipBottom)) {
             const float x = float(line.anchor) + scale * line.offset - float(mCenterX);
             const float down =
@@ -78,8 +78,8 @@ void TTextGraphic::DrawSprite(const TDrawSpec& spec, const TVec2& anchor) {
 }
 
 void TTextGraphic::DrawRun(const TTextRun& run, TPen* pen, bool outlinePass) const {
-    const bool hovered = !run.linkId.empty() && run.linkId == mHoveredLink;
-    const bool visible = !outlinePass || run.outline > 0;
+    const bool  hovered = !run.linkId.empty() && run.linkId == mHoveredLink;
+    const bool  visible = !outlinePass || run.outline > 0;
     const float scale = run.scale * pen->scale; // quarter pixels in a font unit
 
     TGlyphStyle style;

@@ -8,8 +8,8 @@ namespace OV51 {
 namespace {
 
 constexpr char32_t kSoftHyphen = 0xAD;
-constexpr float kMargin = 4; // quarter pixels that stay free at each end of a line
-constexpr float kLargestOutline = 100;
+constexpr float    kMargin = 4; // quarter pixels that stay free at each end of a line
+constexpr float    kLargestOutline = 100;
 
 int ToPixels(float quarters) {
     return int(std::lround(quarters)) / 4;
@@ -28,16 +28,16 @@ float TTextRun::GetAdvance(int glyph) const {
 // A line as it grows; measures in quarter pixels.
 struct TTextLayout::TLine {
     TTextLine result;
-    bool open = false;   // whether the last run goes on
-    bool italic = false; // the slant of the last run
-    bool empty = true;   // no glyph yet
-    float x = 0;
-    float allowance = 0; // what outlines add to the width
-    float overhang = 0;  // of the last glyph beyond its advance
-    float shift = 0;     // brings the first glyph to the margin
-    int pad = 0;
-    bool hasBreak = false;
-    TBreak lastBreak;
+    bool      open = false;   // whether the last run goes on
+    bool      italic = false; // the slant of the last run
+    bool      empty = true;   // no glyph yet
+    float     x = 0;
+    float     allowance = 0; // what outlines add to the width
+    float     overhang = 0;  // of the last glyph beyond its advance
+    float     shift = 0;     // brings the first glyph to the margin
+    int       pad = 0;
+    bool      hasBreak = false;
+    TBreak    lastBreak;
 
     void NoteBreak(const TBreak& place) {
         lastBreak = place;
@@ -65,8 +65,8 @@ TTextLayout::TTextLayout(const std::u32string& text, unsigned width, unsigned fl
 // A line that turns out too long is laid out once more from its start, so that nothing behind its break, runs or
 // markup, has to be taken back.
 void TTextLayout::AddLine() {
-    const TTextState state = mState;
-    const size_t start = mNext;
+    const TTextState             state = mState;
+    const size_t                 start = mNext;
     const TTextState::EAlignment alignment = state.alignments.back();
 
     TLine line;
@@ -83,11 +83,11 @@ void TTextLayout::AddLine() {
 
 bool TTextLayout::FillLine(TLine* line, const TBreak* cut) {
     const size_t end = cut ? cut->end : mText.size();
-    const bool wraps = !cut && !(mFlags & TTextGraphic::kNoWrap);
-    TTextTag tag;
+    const bool   wraps = !cut && !(mFlags & TTextGraphic::kNoWrap);
+    TTextTag     tag;
     while (mNext < end) {
         const size_t start = mNext;
-        char32_t character = mText[mNext];
+        char32_t     character = mText[mNext];
         if (character == '<') {
             if (const size_t length = tag.Read(mText, mNext)) {
                 mNext += length;
@@ -124,11 +124,11 @@ bool TTextLayout::FillLine(TLine* line, const TBreak* cut) {
 }
 
 void TTextLayout::AddCharacter(TLine* line, char32_t character, size_t start) {
-    const TTextRun* run = line->open ? &line->result.runs.back() : nullptr;
+    const TTextRun*    run = line->open ? &line->result.runs.back() : nullptr;
     const TFontPointer home = !run            ? TFontData::GetInstance().GetMvec(mState.fonts.back().face)
                               : run->homeFont ? run->homeFont
                                               : run->font;
-    TFontPointer font = home;
+    TFontPointer       font = home;
     if (home->GetGlyphIndex(character) < 0) {
         if (mFallback->GetGlyphIndex(character) >= 0)
             font = mFallback;
@@ -156,7 +156,7 @@ void TTextLayout::AddCharacter(TLine* line, char32_t character, size_t start) {
 
 void TTextLayout::OpenRun(TLine* line, size_t start, const TFontPointer& font, const TFontPointer& homeFont) {
     const TTextState::TFont& wanted = mState.fonts.back();
-    TTextRun run;
+    TTextRun                 run;
     run.font = font;
     run.homeFont = homeFont;
     run.size = wanted.size;
@@ -288,7 +288,7 @@ bool TTextLayout::ApplyTag(TLine* line, const TTextTag& tag) {
 
 void TTextLayout::FinishLine(TLine* line, unsigned flags) {
     TTextLine& result = line->result;
-    float wideOutline = 0;
+    float      wideOutline = 0;
     for (const TTextRun& run : result.runs) {
         if (run.last < run.first) continue;
         result.height = std::max(result.height, run.size);

@@ -33,13 +33,13 @@ struct TTextState {
 // A stretch of a line in one font and style. Characters are numbered through the whole text.
 struct TTextRun {
     std::shared_ptr<const TMvecFont> font;
-    std::shared_ptr<const TMvecFont> homeFont; // the one asked for, when it lacks this run's characters
-    float  scale = 0;                          // quarter pixels in a font unit
-    int    size = 0;                           // pixels
-    int    baseline = 0;                       // quarter pixels below the line's top
-    int    first = 0, last = -1;               // characters, both included
-    int    startX = 0, endX = 0;               // pixels from the line's start
-    int    tab = 0;                            // where the next run starts, in quarter pixels; 0: behind this one
+    std::shared_ptr<const TMvecFont> homeFont;     // the one asked for, when it lacks this run's characters
+    float                            scale = 0;    // quarter pixels in a font unit
+    int                              size = 0;     // pixels
+    int                              baseline = 0; // quarter pixels below the line's top
+    int                              first = 0, last = -1; // characters, both included
+    int                              startX = 0, endX = 0; // pixels from the line's start
+    int    tab = 0; // where the next run starts, in quarter pixels; 0: behind this one
     TColor color, linkColor, outlineColor;
     str    linkId;
     float  outline = 0;
@@ -47,9 +47,11 @@ struct TTextRun {
     bool   cursor = false; // a text cursor stands behind the last character
 
     int   FindGlyph(char32_t character) const;
-    float GetWideMargin() const { return wide ? 4 * outline : 0; } // on each side of a glyph, in quarter pixels
+    float GetWideMargin() const {
+        return wide ? 4 * outline : 0;
+    } // on each side of a glyph, in quarter pixels
     float GetItalicShift() const { return scale * (italic ? font->GetDescent() : font->GetAscent()) / 3; }
-    float GetAdvance(int glyph) const;                             // quarter pixels from its pen to the next one's
+    float GetAdvance(int glyph) const; // quarter pixels from its pen to the next one's
 };
 
 struct TTextLine {
@@ -71,14 +73,14 @@ public:
 
 private:
     struct TLine;
-    struct TBreak { // a place where a line can end
+    struct TBreak {               // a place where a line can end
         size_t end = 0, next = 0; // the characters behind the line and at the start of the next one
         bool   hyphen = false;    // the line's last character is a soft hyphen, which shows there
     };
     using TFontPointer = std::shared_ptr<const TMvecFont>;
 
     void AddLine();
-    bool FillLine(TLine* line, const TBreak* cut); // false: too long, fill it again up to its last break
+    bool FillLine(TLine* line, const TBreak* cut);   // false: too long, fill it again up to its last break
     bool ApplyTag(TLine* line, const TTextTag& tag); // true: the line ends there
     void AddCharacter(TLine* line, char32_t character, size_t start);
     void OpenRun(TLine* line, size_t start, const TFontPointer& font, const TFontPointer& homeFont);

@@ -7,11 +7,11 @@ namespace OV51 {
 namespace {
 
 constexpr size_t kLongestTag = 128;
-constexpr int kLargestNumber = 10000;
+constexpr int    kLargestNumber = 10000;
 
 // The first that fits counts, so the short names take what begins like them.
 constexpr struct {
-    const char* name;
+    const char*     name;
     TTextTag::EKind kind;
 } kTags[] = {
     {"br", TTextTag::kBreak},          {"/p", TTextTag::kEndParagraph}, {"a", TTextTag::kLink},
@@ -28,7 +28,7 @@ constexpr struct {
 
 std::u32string GetCharacters(const str& text) {
     std::u32string characters;
-    const int length = text.length_u();
+    const int      length = text.length_u();
     for (int i = 0; i < length; ++i) characters += char32_t(text[i]);
     return characters;
 }
@@ -36,8 +36,8 @@ std::u32string GetCharacters(const str& text) {
 size_t TTextTag::Read(const std::u32string& text, size_t start) {
     mText.clear();
     char32_t quote = 0; // the kind that is open
-    bool keepCase = false;
-    size_t length = 0;
+    bool     keepCase = false;
+    size_t   length = 0;
     for (size_t i = start; i < text.size(); ++i) {
         char32_t c = text[i];
         if (quote ? c == quote : c == '\'' || c == '"') quote = quote ? 0 : c;
@@ -80,7 +80,7 @@ bool TTextTag::GetColor(const char* name, TColor* color, bool withAlpha) const {
     if (!GetAttribute(name, &value)) return false;
     if (value[0] == '#') value.erase(0, 1);
     unsigned long digits = value.to_uint(0, str::kHexadecimal);
-    int alpha = 255;
+    int           alpha = 255;
     if (withAlpha && value.length_u() == 8) {
         alpha = int(digits & 255);
         digits >>= 8;

@@ -44,9 +44,9 @@ public:
     EKind GetKind() const;
 
     // An attribute counts only with its value in quotes.
-    bool   GetAttribute(const char* name, str* value) const;
-    int    GetInt(const char* name, int fallback) const;
-    bool   GetColor(const char* name, TColor* color, bool withAlpha = false) const; // hexadecimal
+    bool GetAttribute(const char* name, str* value) const;
+    int  GetInt(const char* name, int fallback) const;
+    bool GetColor(const char* name, TColor* color, bool withAlpha = false) const; // hexadecimal
 
 private:
     std::string mText; // as far as it matters: "<fontcolor='ff0000'>"

@@ -13,8 +13,9 @@ class TTextSprite : public TSprite {
 public:
     TTextSprite(unsigned width, unsigned height, int layer);
 
-    static std::shared_ptr<TTextSprite> Create(unsigned width, unsigned height, unsigned flags, const str& font,
-                                               unsigned lineHeight, const TColor& color, int layer);
+    static std::shared_ptr<TTextSprite> Create(unsigned width, unsigned height, unsigned flags,
+                                               const str& font, unsigned lineHeight, const TColor& color,
+                                               int layer);
 
     void SetText(const str& text) { mGraphic->SetText(text); }
     void SetColor(const TColor& color) { mGraphic->SetColor(color); }

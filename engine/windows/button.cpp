@@ -82,8 +82,8 @@ void TButton::SetOn(bool on) {
     StateUpdate();
     if (!on || mType != kRadio || !mParent) return;
     const std::vector<TWindow*>& siblings = mParent->GetChildren();
-    const auto self = std::find(siblings.begin(), siblings.end(), this);
-    auto first = self;
+    const auto                   self = std::find(siblings.begin(), siblings.end(), this);
+    auto                         first = self;
     while (first != siblings.begin() && !(*first)->HasFlag(kGroupStart)) --first;
     for (auto other = first; other != siblings.end(); ++other) {
         if (other > self && (*other)->HasFlag(kGroupStart)) break;

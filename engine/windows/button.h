@@ -36,7 +36,7 @@ public:
     bool IsOn() const { return mOn; }
     void SetOn(bool on); // a radio button turns the others of its group off
     void SetType(EType type) { mType = type; }
-    int GetState() const { return mState; }
+    int  GetState() const { return mState; }
     void SelectLayer(int layer) { mLayer = layer; } // a state, or -1 for all: of the children adopted next
     const TLuaFunction* GetCommand() const { return mCommand.get(); }
 
@@ -44,24 +44,24 @@ public:
 
 protected:
     std::array<std::shared_ptr<TTexture>, 4> mGraphics;
-    float mScale = 1;
-    EType mType = kPush;
+    float                                    mScale = 1;
+    EType                                    mType = kPush;
 
 private:
     struct TLayerChild {
         uint32_t window;
-        int layer;
+        int      layer;
     };
 
-    std::vector<TLayerChild> mLayerChildren;
+    std::vector<TLayerChild>      mLayerChildren;
     std::unique_ptr<TLuaFunction> mCommand;
-    str mSound;
-    int mLayer = -1;
-    int mState = kUp;
-    bool mOn = false;
-    bool mPressed = false;
-    bool mOver = false;
-    bool mIsDefault = false;
+    str                           mSound;
+    int                           mLayer = -1;
+    int                           mState = kUp;
+    bool                          mOn = false;
+    bool                          mPressed = false;
+    bool                          mOver = false;
+    bool                          mIsDefault = false;
 };
 
 } // namespace OV51

@@ -14,7 +14,7 @@ public:
     bool IsPlaying() const { return false; }
     bool IsReady() const { return false; }
     void SetVariable(const str&, const str&) {}
-    str GetVariable(const str&, const str& fallback) const { return fallback; }
+    str  GetVariable(const str&, const str& fallback) const { return fallback; }
 };
 
 } // namespace OV51

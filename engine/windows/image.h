@@ -22,18 +22,18 @@ public:
     void Init(TWindowStyle& style) override;
     void Draw() override;
 
-    void SetTexture(std::shared_ptr<TTexture> texture, float scale);
+    void                             SetTexture(std::shared_ptr<TTexture> texture, float scale);
     const std::shared_ptr<TTexture>& GetTexture() const { return mTexture; }
-    float GetScale() const { return mScale; }
-    void SetAlpha(float alpha) { mAlpha = alpha; }
-    void SetTint(const TColor& tint) { mTint = tint; }
+    float                            GetScale() const { return mScale; }
+    void                             SetAlpha(float alpha) { mAlpha = alpha; }
+    void                             SetTint(const TColor& tint) { mTint = tint; }
 
 protected:
     std::shared_ptr<TTexture> mTexture;
-    float mScale = 1;
-    float mAlpha = 1;
-    unsigned mDrawFlags = 0;
-    TColor mTint{1, 1, 1, 1};
+    float                     mScale = 1;
+    float                     mAlpha = 1;
+    unsigned                  mDrawFlags = 0;
+    TColor                    mTint{1, 1, 1, 1};
 };
 
 } // namespace OV51

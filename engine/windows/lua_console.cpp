@@ -13,7 +13,7 @@ namespace OV51 {
 namespace {
 
 constexpr size_t kMostLines = 8;
-constexpr int kLineHeight = 18;
+constexpr int    kLineHeight = 18;
 
 } // namespace
 
@@ -33,7 +33,7 @@ bool TLuaConsole::HandleEvent(const TEvent* event) {
 
 TLuaConsole::TLuaConsole() {
     const TPoint device = TWindowManager::GetInstance()->GetDeviceSize();
-    const int height = kLineHeight * int(kMostLines + 1) + 4;
+    const int    height = kLineHeight * int(kMostLines + 1) + 4;
     SetFlag(kDeviceRelative, true);
     SetFlag(kVisible, false);
     SetWindowSize(device.x, height);

@@ -30,8 +30,8 @@ private:
 
     static std::unique_ptr<TLuaConsole> mInstance;
 
-    std::deque<str> mLines;
-    str mInput;
+    std::deque<str>               mLines;
+    str                           mInput;
     std::unique_ptr<TTextGraphic> mText;
 };
 

@@ -15,7 +15,7 @@ int Collect(lua_State* state) {
 
 int Index(lua_State* state) {
     const auto* message = static_cast<TMessage*>(luaL_checkudata(state, 1, kMetatable));
-    const str key = LuaToStr(state, 2);
+    const str   key = LuaToStr(state, 2);
     if (key == "type")
         lua_pushnumber(state, message->type);
     else if (key == "text")

@@ -30,8 +30,8 @@ struct TMessage {
         kUserMessageBase = 1000,
     };
 
-    int type = kGeneric;
-    str text;
+    int      type = kGeneric;
+    str      text;
     TWindow* target = nullptr;
     uint32_t sender = 0; // the window's serial number
 };

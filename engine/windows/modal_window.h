@@ -18,21 +18,21 @@ public:
     void Init(TWindowStyle& style) override;
     bool IsInitialized() const { return mInitialized; } // a script has given it its name and place
 
-    void SetDefaultFocus(TWindow* window); // gets the focus whenever this gets it
+    void     SetDefaultFocus(TWindow* window); // gets the focus whenever this gets it
     TWindow* GetDefaultFocus() const { return TWindow::FromSerial(mDefaultFocus); }
-    void OnSetFocus(TWindow* previous) override;
-    bool OnMessage(const TMessage& message) override; // the default action presses the default button
+    void     OnSetFocus(TWindow* previous) override;
+    bool     OnMessage(const TMessage& message) override; // the default action presses the default button
 
-    TTaskList& GetTaskList() { return mTasks; }
+    TTaskList&                     GetTaskList() { return mTasks; }
     const std::shared_ptr<TClock>& GetClock() const { return mClock; }
 
 private:
     TPoint GetParentSize() const override;
 
-    TTaskList mTasks;
+    TTaskList               mTasks;
     std::shared_ptr<TClock> mClock = TClock::Create();
-    uint32_t mDefaultFocus = 0;
-    bool mInitialized = false;
+    uint32_t                mDefaultFocus = 0;
+    bool                    mInitialized = false;
 };
 
 } // namespace OV51

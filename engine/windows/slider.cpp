@@ -38,12 +38,12 @@ int TSlider::GetTrack() const {
 }
 
 void TSlider::Draw() {
-    TBegin2d in2d;
+    TBegin2d     in2d;
     const TColor white{1, 1, 1, 1};
-    const auto centred = [&](const std::shared_ptr<TTexture>& picture, int along) {
+    const auto   centred = [&](const std::shared_ptr<TTexture>& picture, int along) {
         if (!picture) return;
         const int across = mVertical ? (mRect.Width() - int(float(picture->GetWidth()) * mScale)) / 2
-                                     : (mRect.Height() - int(float(picture->GetHeight()) * mScale)) / 2;
+                                       : (mRect.Height() - int(float(picture->GetHeight()) * mScale)) / 2;
         DrawPicture(picture, mScale, 1, white, 0, mVertical ? TPoint{across, along} : TPoint{along, across});
     };
     centred(mBack, 0);
@@ -61,7 +61,7 @@ bool TSlider::OnMouseDown(const TPoint& point) {
 
 bool TSlider::OnMouseMove(const TPoint& point) {
     if (!mDragged) return false;
-    const int track = GetTrack();
+    const int   track = GetTrack();
     const float value =
         track > 0 ? std::clamp(float((mVertical ? point.y : point.x) - mGrip) / float(track), 0.0f, 1.0f)
                   : mValue;

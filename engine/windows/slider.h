@@ -21,20 +21,20 @@ public:
     bool OnMouseUp(const TPoint& point) override;
     void OnMouseLeave() override { mDragged = false; }
 
-    float GetValue() const { return mValue; }        // 0 to 1
-    void SetValue(float value, bool silent = false); // silent: the parent hears nothing
+    float GetValue() const { return mValue; }         // 0 to 1
+    void  SetValue(float value, bool silent = false); // silent: the parent hears nothing
 
 private:
     int GetTrack() const; // how far the thumb can go, in pixels
     int GetThumbSize() const;
 
     std::shared_ptr<TTexture> mThumb, mBack;
-    float mScale = 1;
-    float mValue = 0;
-    int mGrip = 0; // where in the thumb the finger lies
-    bool mVertical = false;
-    bool mReady = false;
-    bool mDragged = false;
+    float                     mScale = 1;
+    float                     mValue = 0;
+    int                       mGrip = 0; // where in the thumb the finger lies
+    bool                      mVertical = false;
+    bool                      mReady = false;
+    bool                      mDragged = false;
 };
 
 } // namespace OV51

@@ -49,7 +49,7 @@ str TText::GetLabel(const str& label) const {
 TTextGraphic* TText::GetGraphic() const {
     const unsigned width = unsigned(mRect.Width()), height = unsigned(mRect.Height());
     if (mGraphic && mGraphic->GetWidth() == width && mGraphic->GetHeight() == height) return mGraphic.get();
-    const TFontStyle font;
+    const TFontStyle              font;
     std::unique_ptr<TTextGraphic> graphic(
         mGraphic ? TTextGraphic::Create(mGraphic->GetText(), width, height, mGraphic->GetFlags(),
                                         mGraphic->GetFont(), mGraphic->GetRequestedLineHeight(),
@@ -108,8 +108,8 @@ bool TText::OnMouseUp(const TPoint& point) {
     const str link = GetGraphic()->Pick(point);
     OnMouseLeave();
     TModalWindow* modal = link.empty() ? nullptr : FindParentModal();
-    TWindow* window = modal ? modal->GetChildWindow(link) : nullptr;
-    TButton* button = window ? window->GetCast<TButton>() : nullptr;
+    TWindow*      window = modal ? modal->GetChildWindow(link) : nullptr;
+    TButton*      button = window ? window->GetCast<TButton>() : nullptr;
     if (button) button->Press();
     return button != nullptr;
 }

@@ -11,8 +11,8 @@ class TTextGraphic;
 
 // How a text looks, as styles give it: font = { file, size, Color }
 struct TFontStyle {
-    str file = "fonts/default.mvec";
-    int size = 20;
+    str    file = "fonts/default.mvec";
+    int    size = 20;
     TColor color{0, 0, 0, 1};
 
     static TFontStyle Read(const TWindowStyle& style);
@@ -37,12 +37,12 @@ public:
     void OnMouseLeave() override;
     void SetScroll(float vertical, float horizontal) override;
 
-    virtual void SetText(str text);
-    virtual str GetText() const;
-    void SetStyle(const TFontStyle& font, unsigned flags); // flags are the text graphic's
-    void SetColor(const TColor& color);
-    void GetTextBounds(TRect* bounds) const; // relative to the window
-    TTextGraphic* GetGraphic() const;        // as large as the window; another one once that changes
+    virtual void  SetText(str text);
+    virtual str   GetText() const;
+    void          SetStyle(const TFontStyle& font, unsigned flags); // flags are the text graphic's
+    void          SetColor(const TColor& color);
+    void          GetTextBounds(TRect* bounds) const; // relative to the window
+    TTextGraphic* GetGraphic() const;                 // as large as the window; another one once that changes
 
 protected:
     virtual str GetLabel(const str& label) const; // the text that a style's label stands for

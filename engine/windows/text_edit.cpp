@@ -91,7 +91,7 @@ bool TTextEdit::OnMouseDown(const TPoint& point) {
 // The gap between two characters that lies nearest to the point. In a text of several lines it is always the end.
 int TTextEdit::FindPlace(const TPoint& point) const {
     const TTextGraphic& shown = *GetGraphic();
-    const int length = mEntry.length_u();
+    const int           length = mEntry.length_u();
     if (shown.GetLineCount() != 1) return length;
     TRect bounds, part;
     shown.GetTextBounds(&bounds);

@@ -16,7 +16,7 @@ public:
 
     void Init(TWindowStyle& style) override;
     void SetText(str text) override;
-    str GetText() const override { return mEntry; }
+    str  GetText() const override { return mEntry; }
 
     // Asked before each edit; false refuses it. An override may change the text first: the key acts on what it left.
     virtual bool KeyHit(eKeyType type, int key);
@@ -37,17 +37,17 @@ protected:
 
 private:
     void ShowEntry();
-    str GetShown(const str& text) const; // as markup
-    int FindPlace(const TPoint& point) const;
+    str  GetShown(const str& text) const; // as markup
+    int  FindPlace(const TPoint& point) const;
     void Edit(const str& text, int cursor);
 
-    str mEntry;
-    int mCursor = 0; // so many characters stand before it
-    str mIgnore;
-    int mLength = 0; // characters at most; 0: any number
+    str       mEntry;
+    int       mCursor = 0; // so many characters stand before it
+    str       mIgnore;
+    int       mLength = 0; // characters at most; 0: any number
     eKeyboard mKeyboard = kDefaultKeyboard;
-    bool mPassword = false;
-    bool mFocused = false;
+    bool      mPassword = false;
+    bool      mFocused = false;
 };
 
 } // namespace OV51

@@ -177,11 +177,11 @@ TPoint TWindow::GetParentSize() const {
 
 void TWindow::Layout() {
     const TPoint parent = GetParentSize();
-    const int width = mPlace.w ? std::max(Resolve(*mPlace.w, parent.x), 0) : mRect.Width();
-    const int height = mPlace.h ? std::max(Resolve(*mPlace.h, parent.y), 0) : mRect.Height();
-    const int x = mPlace.x ? ResolvePlace(*mPlace.x, parent.x, width) : mRect.left;
-    const int y = mPlace.y ? ResolvePlace(*mPlace.y, parent.y, height) : mRect.top;
-    const bool resized = width != mRect.Width() || height != mRect.Height();
+    const int    width = mPlace.w ? std::max(Resolve(*mPlace.w, parent.x), 0) : mRect.Width();
+    const int    height = mPlace.h ? std::max(Resolve(*mPlace.h, parent.y), 0) : mRect.Height();
+    const int    x = mPlace.x ? ResolvePlace(*mPlace.x, parent.x, width) : mRect.left;
+    const int    y = mPlace.y ? ResolvePlace(*mPlace.y, parent.y, height) : mRect.top;
+    const bool   resized = width != mRect.Width() || height != mRect.Height();
     mRect = {x, y, x + width, y + height};
     if (!resized) return;
     for (TWindow* child : mChildren) child->Layout();
@@ -189,7 +189,7 @@ void TWindow::Layout() {
 
 TRect TWindow::GetDeviceWindowRect() const {
     const TWindowManager* manager = TWindowManager::GetInstance();
-    TPoint origin{mRect.left, mRect.top};
+    TPoint                origin{mRect.left, mRect.top};
     // A modal window lies on the screen itself, wherever the one below it is.
     const TWindow* frame = HasFlag(kModal) ? nullptr : mParent;
     if (frame) {
@@ -199,16 +199,16 @@ TRect TWindow::GetDeviceWindowRect() const {
     const bool isInDeviceFrame = !frame || frame->HasFlag(kDeviceRelative);
     if (manager && isInDeviceFrame != HasFlag(kDeviceRelative)) {
         const TPoint offset = manager->GetGameOffset();
-        const int sign = isInDeviceFrame ? 1 : -1;
+        const int    sign = isInDeviceFrame ? 1 : -1;
         origin = {origin.x + sign * offset.x, origin.y + sign * offset.y};
     }
     return {origin.x, origin.y, origin.x + mRect.Width(), origin.y + mRect.Height()};
 }
 
 TPoint TWindow::ScreenToClient(const TPoint& point) const {
-    const TRect rect = GetDeviceWindowRect();
+    const TRect           rect = GetDeviceWindowRect();
     const TWindowManager* manager = TWindowManager::GetInstance();
-    const TPoint offset = manager ? manager->GetGameOffset() : TPoint();
+    const TPoint          offset = manager ? manager->GetGameOffset() : TPoint();
     return {point.x + offset.x - rect.left, point.y + offset.y - rect.top};
 }
 
@@ -216,7 +216,7 @@ TPoint TWindow::ScreenToClient(const TPoint& point) const {
 
 void TWindow::SetFlags(unsigned flags) {
     constexpr unsigned kChangeable = kGroupStart | kEnabled | kVisible | kDeviceRelative;
-    const unsigned before = mFlags;
+    const unsigned     before = mFlags;
     mFlags = (mFlags & ~kChangeable) | (flags & kChangeable);
     if (mFlags == before) return;
     OnFlagsChanged(before);
@@ -288,7 +288,7 @@ TWindowAnim::~TWindowAnim() {
 bool TWindowAnim::Ready(ETaskContext context) {
     if (!mWindow) return true;
     const TWindowManager* manager = TWindowManager::GetInstance();
-    const TWindow* top = manager ? manager->GetTopModalWindow() : nullptr;
+    const TWindow*        top = manager ? manager->GetTopModalWindow() : nullptr;
     return top && top->GetSerial() == mWindow->mAnimOwner && TAnimTask::Ready(context);
 }
 

@@ -56,50 +56,50 @@ public:
     virtual void PostDraw() {}
 
     // The tree
-    virtual void AdoptChild(TWindow* child);
-    virtual void OrphanChild(TWindow* child); // the caller owns it afterwards
-    virtual void OnParentModalPopped() {}
-    void DestroyAllChildren();
-    TWindow* GetChildWindow(const str& name,
-                            int depth = -1); // itself or the topmost match below; -1: any depth
-    TModalWindow* FindParentModal() const;   // the nearest one above this window
-    TWindow* GetParent() const { return mParent; }
+    virtual void                 AdoptChild(TWindow* child);
+    virtual void                 OrphanChild(TWindow* child); // the caller owns it afterwards
+    virtual void                 OnParentModalPopped() {}
+    void                         DestroyAllChildren();
+    TWindow*                     GetChildWindow(const str& name,
+                                                int        depth = -1); // itself or the topmost match below; -1: any depth
+    TModalWindow*                FindParentModal() const;        // the nearest one above this window
+    TWindow*                     GetParent() const { return mParent; }
     const std::vector<TWindow*>& GetChildren() const { return mChildren; } // the topmost last
-    void SetWindowDepth(int depth);                                        // among its siblings, 1 is the top
+    void                         SetWindowDepth(int depth);                // among its siblings, 1 is the top
 
     // Place. In a style "x", "y", "w" and "h" may be kMax or kMax - n, counted back from the parent's size, and "x"
     // and "y" kCenter or kCenter + n; such a place follows the parent's size until code sets another.
     static constexpr double kMax = 1e8, kCenter = -1e8;
-    void SetWindowPos(int x, int y);
-    void SetWindowSize(int width, int height);
-    void FitToChildren(); // grows or shrinks to what holds those that don't depend on this size
+    void                    SetWindowPos(int x, int y);
+    void                    SetWindowSize(int width, int height);
+    void         FitToChildren(); // grows or shrinks to what holds those that don't depend on this size
     const TRect& GetWindowRect() const { return mRect; } // in the parent's coordinates
-    TRect GetClientRect() const { return {0, 0, mRect.Width(), mRect.Height()}; }
-    TRect GetDeviceWindowRect() const;
+    TRect        GetClientRect() const { return {0, 0, mRect.Width(), mRect.Height()}; }
+    TRect        GetDeviceWindowRect() const;
     TPoint ScreenToClient(const TPoint& point) const; // from the game's coordinates, as touches have them
-    bool IsInside(const TPoint& point) const;         // in own coordinates
+    bool   IsInside(const TPoint& point) const;       // in own coordinates
     virtual void SetScroll(float /*vertical*/, float /*horizontal*/) {} // from 0 to 1
 
     // State
-    const str& GetName() const { return mName; }
-    void SetName(const str& name) { mName = name; }
-    str GetID() const; // unique among all windows, as text
-    uint32_t GetSerial() const { return mSerial; }
+    const str&      GetName() const { return mName; }
+    void            SetName(const str& name) { mName = name; }
+    str             GetID() const; // unique among all windows, as text
+    uint32_t        GetSerial() const { return mSerial; }
     static TWindow* FromSerial(uint32_t serial); // null once it is gone
-    unsigned GetFlags() const { return mFlags; }
-    void SetFlags(unsigned flags);
-    void SetFlag(int flag, bool on);
-    bool HasFlag(unsigned flag) const { return (mFlags & flag) != 0; }
+    unsigned        GetFlags() const { return mFlags; }
+    void            SetFlags(unsigned flags);
+    void            SetFlag(int flag, bool on);
+    bool            HasFlag(unsigned flag) const { return (mFlags & flag) != 0; }
 
     // Messages; true consumes
     virtual bool OnMessage(const TMessage& /*message*/) { return false; }
-    void SendMessage(int type, const str& text = str()); // to the parent, with the next update
+    void         SendMessage(int type, const str& text = str()); // to the parent, with the next update
 
     // Periodic work. It runs while the window's modal screen is on top, on that screen's clock.
     virtual bool OnTaskAnimate() { return false; } // true: go on
-    void StartWindowAnimation(int delayMs, TAnimTask::ERepeatType repeat = TAnimTask::kFromFiring);
-    void StopWindowAnimation();
-    TAnimTask* GetWindowAnim(); // for SetClock, before or after the start
+    void         StartWindowAnimation(int delayMs, TAnimTask::ERepeatType repeat = TAnimTask::kFromFiring);
+    void         StopWindowAnimation();
+    TAnimTask*   GetWindowAnim(); // for SetClock, before or after the start
 
     // The mouse, in the window's own coordinates; true when handled, else the window behind is asked. Who handles
     // the button going down gets all that follows until it goes up.
@@ -130,11 +130,11 @@ protected:
     // Takes a picture's size for what the style leaves open.
     void SizeToPicture(const TWindowStyle& style, float width, float height);
 
-    TWindow* mParent = nullptr;
+    TWindow*              mParent = nullptr;
     std::vector<TWindow*> mChildren; // owned; drawn in this order
-    TRect mRect;
-    str mName;
-    unsigned mFlags = kEnabled | kVisible;
+    TRect                 mRect;
+    str                   mName;
+    unsigned              mFlags = kEnabled | kVisible;
 
 private:
     friend class TWindowAnim;
@@ -143,14 +143,14 @@ private:
     struct TPlace {
         std::optional<double> x, y, w, h;
     };
-    void Layout();
+    void           Layout();
     virtual TPoint GetParentSize() const;
-    void AttachAnim();
+    void           AttachAnim();
 
-    TPlace mPlace;
-    uint32_t mSerial;
+    TPlace       mPlace;
+    uint32_t     mSerial;
     TWindowAnim* mAnim = nullptr;
-    uint32_t mAnimOwner = 0; // the modal window whose task list has it; 0: this window
+    uint32_t     mAnimOwner = 0; // the modal window whose task list has it; 0: this window
 };
 
 } // namespace OV51

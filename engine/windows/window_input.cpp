@@ -69,7 +69,7 @@ bool TWindowManager::HandleMouse(const TEvent& event) {
 // used the event.
 TWindow* TWindowManager::SendMouse(TWindow* window, const TEvent& event) {
     constexpr unsigned kReachable = TWindow::kEnabled | TWindow::kVisible;
-    const TPoint client = window->ScreenToClient(event.point);
+    const TPoint       client = window->ScreenToClient(event.point);
     if ((window->GetFlags() & kReachable) != kReachable || !window->IsInside(client)) return nullptr;
     const std::vector<TWindow*> children = window->GetChildren();
     for (auto child = children.rbegin(); child != children.rend(); ++child)

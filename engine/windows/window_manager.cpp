@@ -86,7 +86,7 @@ void TWindowManager::DrawStack() {
 
 void TWindowManager::DrawWindow(TWindow* window, const TRect& visible) {
     const TRect rect = window->GetDeviceWindowRect();
-    TRect clipped;
+    TRect       clipped;
     clipped.Intersect(rect, visible);
     if (!window->HasFlag(TWindow::kVisible) || clipped.Width() <= 0 || clipped.Height() <= 0) return;
 
@@ -249,7 +249,7 @@ void TWindowManager::Forget(TWindow* window) {
 // Place
 
 TPoint TWindowManager::GetGameSize() const {
-    const TDisplay* display = TDisplay::GetInstance();
+    const TDisplay*               display = TDisplay::GetInstance();
     const TPlatform::TDisplayMode mode = display ? display->GetDisplayMode() : TPlatform::TDisplayMode();
     return mode.width > 0 ? TPoint{mode.width, mode.height} : GetDeviceSize();
 }

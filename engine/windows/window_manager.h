@@ -33,30 +33,30 @@ public:
     static TWindowManager* GetInstance(); // the root object's; null before start-up and after shut-down
 
     // Set-up, in this order
-    void AttachWindowScript(TWindowScript* script); // the platform's task list owns it from here on
+    void           AttachWindowScript(TWindowScript* script); // the platform's task list owns it from here on
     TWindowScript* GetScript() const { return mScript; }
-    void SetScreen(TScreen* screen); // the first modal window; owned
-    TScreen* GetScreen() const { return mScreen; }
+    void           SetScreen(TScreen* screen); // the first modal window; owned
+    TScreen*       GetScreen() const { return mScreen; }
     void EnableStringTable(bool enable) { mUseStringTable = enable; } // looks up the labels of windows
     bool IsStringTableEnabled() const { return mUseStringTable; }
     void AddWindowType(const str& typeName, TClassId classId); // then TypeName{...} makes one in Lua
     void BeginShutdown();                                      // closes everything
 
     // A frame
-    bool Update(float seconds); // false without a root object
-    void DrawStack();
-    bool HandleEvent(const TEvent* event);       // true when a window used it
-    void InvalidateScreen() {}                   // every frame is drawn
+    bool     Update(float seconds); // false without a root object
+    void     DrawStack();
+    bool     HandleEvent(const TEvent* event);   // true when a window used it
+    void     InvalidateScreen() {}               // every frame is drawn
     uint32_t GetFrame() const { return mFrame; } // counts the updates
 
     // The modal stack
-    void PushModal(TModalWindow* modal); // owned
-    void PopModal(str name);             // by name or GetID, with all above it; nothing when not open
+    void          PushModal(TModalWindow* modal); // owned
+    void          PopModal(str name); // by name or GetID, with all above it; nothing when not open
     TModalWindow* GetTopModalWindow() const { return mStack.empty() ? nullptr : mStack.back(); }
-    bool IsOpen(const TWindow* modal) const;
-    void CloseTopModal(); // with the next messages, even if another one lies over it by then
-    bool IsClosing(const TWindow* modal) const;
-    void SetTopModalOnly(bool only) { mTopModalOnly = only; } // draws nothing of those below
+    bool          IsOpen(const TWindow* modal) const;
+    void          CloseTopModal(); // with the next messages, even if another one lies over it by then
+    bool          IsClosing(const TWindow* modal) const;
+    void          SetTopModalOnly(bool only) { mTopModalOnly = only; } // draws nothing of those below
 
     // Drawn over everything, or null; not owned.
     void SetOverlay(TWindow* window) { mOverlay = window; }
@@ -64,12 +64,12 @@ public:
     // Runs a text whose new windows go into this one.
     void DoLuaString(TWindow* parent, const str& text);
 
-    void PostMessage(const TMessage& message); // delivered with the next update
-    void SetFocus(TWindow* window);            // null: nobody gets the keys
+    void     PostMessage(const TMessage& message); // delivered with the next update
+    void     SetFocus(TWindow* window);            // null: nobody gets the keys
     TWindow* GetFocus() const { return mFocus; }
-    void SetMouseListener(TWindow* window); // gets every mouse event; null: nobody
+    void     SetMouseListener(TWindow* window); // gets every mouse event; null: nobody
     TWindow* GetMouseListener() const { return mMouseListener; }
-    void SafeDestroyWindow(TWindow* window); // at the end of the update
+    void     SafeDestroyWindow(TWindow* window); // at the end of the update
 
     // The game's area lies centred on the device.
     TPoint GetGameSize() const;
@@ -89,25 +89,25 @@ private:
     void DrawScriptSprites();
 
     // window_input.cpp
-    bool HandleMouse(const TEvent& event);
-    bool HandleKey(const TEvent& event);
+    bool     HandleMouse(const TEvent& event);
+    bool     HandleKey(const TEvent& event);
     TWindow* SendMouse(TWindow* window, const TEvent& event);
-    void SetMouseOver(TWindow* window);
-    void MoveFocus(TWindow* window);
+    void     SetMouseOver(TWindow* window);
+    void     MoveFocus(TWindow* window);
 
-    TWindowScript* mScript = nullptr;
-    TScreen* mScreen = nullptr;
+    TWindowScript*             mScript = nullptr;
+    TScreen*                   mScreen = nullptr;
     std::vector<TModalWindow*> mStack;
-    std::deque<TMessage> mMessages;
-    std::vector<TWindow*> mToDestroy;
-    TWindow* mOverlay = nullptr;
-    TWindow* mFocus = nullptr;
-    TWindow* mMouseListener = nullptr;
-    TWindow* mMouseOwner = nullptr; // handled the button going down
-    TWindow* mMouseOver = nullptr;
-    uint32_t mFrame = 0;
-    bool mUseStringTable = false;
-    bool mTopModalOnly = false;
+    std::deque<TMessage>       mMessages;
+    std::vector<TWindow*>      mToDestroy;
+    TWindow*                   mOverlay = nullptr;
+    TWindow*                   mFocus = nullptr;
+    TWindow*                   mMouseListener = nullptr;
+    TWindow*                   mMouseOwner = nullptr; // handled the button going down
+    TWindow*                   mMouseOver = nullptr;
+    uint32_t                   mFrame = 0;
+    bool                       mUseStringTable = false;
+    bool                       mTopModalOnly = false;
 };
 
 } // namespace OV51

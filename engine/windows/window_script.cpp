@@ -107,7 +107,7 @@ bool TWindowScript::Animate() {
     TScript::Animate();
     if (GetThread()) return true;
     lua_State* state = GetState();
-    bool isWaiting = !mMessages.empty();
+    bool       isWaiting = !mMessages.empty();
     if (PushCommandQueue(state)) {
         isWaiting |= lua_objlen(state, -1) > 0;
         lua_pop(state, 1);

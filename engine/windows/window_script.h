@@ -28,16 +28,16 @@ public:
     explicit TWindowScript(lua_State* state = nullptr);
     ~TWindowScript() override;
 
-    void AddWindowType(const str& typeName, TClassId classId); // TypeName{...} in Lua
-    void AddSpriteType(const str& typeName, TClassId classId);
+    void     AddWindowType(const str& typeName, TClassId classId); // TypeName{...} in Lua
+    void     AddSpriteType(const str& typeName, TClassId classId);
     TWindow* CreateWindow(const str& typeName); // null for an unknown type; the caller owns it
 
     void DoLuaStringIn(TWindow* parent, const str& text); // new windows go into that one
-    str LookupString(const str& label) const;             // "#text" stands for itself
+    str  LookupString(const str& label) const;            // "#text" stands for itself
     void CloseRequested();                                // the player closes the program
 
     // Messages that no window has taken, for whichever screen waits
-    void DeliverMessage(const TMessage& message);
+    void                    DeliverMessage(const TMessage& message);
     std::optional<TMessage> TakeMessage();
 
     // Groups of assets, by list and table
@@ -45,17 +45,17 @@ public:
     void Unload(str script, str table);
 
     // Sprites made by scripts hang below one root.
-    bool CreateSprite(TLuaTable* table); // false for an unknown type
-    void InitSprite(const std::shared_ptr<TSprite>& sprite, TLuaTable* table);
-    void PostCreateSprite(TLuaTable* table);
-    void RemoveSprite(str name);
+    bool                            CreateSprite(TLuaTable* table); // false for an unknown type
+    void                            InitSprite(const std::shared_ptr<TSprite>& sprite, TLuaTable* table);
+    void                            PostCreateSprite(TLuaTable* table);
+    void                            RemoveSprite(str name);
     const std::shared_ptr<TSprite>& GetRootSprite() const { return mSprites.front(); }
 
     bool InjectFunction() override;
     bool Ready(ETaskContext) override { return TScript::Ready(kUpdate); } // before the drawing as well
     bool Animate() override;
-    void Wake();         // runs what the command queue holds, though no coroutine does
-    int GetFlow() const; // tells the coroutine from its successors
+    void Wake();          // runs what the command queue holds, though no coroutine does
+    int  GetFlow() const; // tells the coroutine from its successors
 
 private:
     bool IsReadyForCalls() const;
@@ -65,12 +65,12 @@ private:
     void BindWindowFunctions();
     void AddStandardTypes();
 
-    std::map<str, TClassId> mWindowTypes, mSpriteTypes;
+    std::map<str, TClassId>                      mWindowTypes, mSpriteTypes;
     std::map<str, std::unique_ptr<TAssetLoader>> mLoaders;
-    std::vector<std::shared_ptr<TSprite>> mSprites; // under construction, the root first
-    std::deque<TMessage> mMessages;                 // came while nobody waited
-    std::unique_ptr<TLuaTable> mLibrary;
-    TFlashHost mMovie{str()};
+    std::vector<std::shared_ptr<TSprite>>        mSprites;  // under construction, the root first
+    std::deque<TMessage>                         mMessages; // came while nobody waited
+    std::unique_ptr<TLuaTable>                   mLibrary;
+    TFlashHost                                   mMovie{str()};
 };
 
 } // namespace OV51

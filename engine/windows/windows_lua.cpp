@@ -90,7 +90,7 @@ int MakeMessage(lua_State* state) {
 // The function of the button that sent a press, or nil
 int GetCommand(lua_State* state) {
     const TMessage* message = ToMessage(state, 1);
-    TWindow* sender =
+    TWindow*        sender =
         message && message->type == TMessage::kButtonPress ? TWindow::FromSerial(message->sender) : nullptr;
     const TButton* button = sender ? sender->GetCast<TButton>() : nullptr;
     if (button && button->GetCommand())
@@ -142,8 +142,8 @@ int MakeWindow(lua_State* state) {
     TWindow* parent = TWindow::FromSerial(LuaToInteger<uint32_t>(lua_tonumber(state, 1)));
     lua_pushvalue(state, 2);
     const TLuaTable table(state);
-    const str typeName = table.GetString("typename");
-    TWindow* window = parent ? Script()->CreateWindow(typeName) : nullptr;
+    const str       typeName = table.GetString("typename");
+    TWindow*        window = parent ? Script()->CreateWindow(typeName) : nullptr;
     if (!window) {
         lua_pushnil(state);
         qkWriteDbg(str::getFormatted(parent ? "There is no window type %s."

@@ -11,7 +11,7 @@ OV_DYNAMIC_CREATE(TXSellWindow, TWindow)
 void TXSellWindow::Init(TWindowStyle& style) {
     TImage::Init(style);
     TiXmlDocument document;
-    const char* file = "xsell/xsell.xml";
+    const char*   file = "xsell/xsell.xml";
     if (!TFile::Exists(file) || !LoadXml(&document, file) || !document.RootElement()) return;
     std::vector<const TiXmlElement*> games;
     for (const TiXmlElement* game = document.RootElement()->FirstChildElement("game"); game;

@@ -11,8 +11,8 @@ class TSoundPlayer;
 // asks whether it exists. Lua: PlaySound(name), StopSound(name).
 class TAudioManager {
 public:
-    static void Create(); // replaces an earlier one
-    static void Delete();
+    static void           Create(); // replaces an earlier one
+    static void           Delete();
     static TAudioManager* GetInstance() { return mInstance; }
     static void RegisterLuaFunctions(); // at start-up: scripts may call them earlier, and then hear nothing
 

@@ -28,7 +28,7 @@ void TBezierFunctionSet::AddCurves(const TiXmlElement* parent, const str& prefix
         if (element->ValueStr() != "curve") continue;
 
         const bool linear = XmlInt(element, "linear") != 0;
-        TCurve curve;
+        TCurve     curve;
         for (auto* e = element->FirstChildElement("point"); e; e = e->NextSiblingElement("point")) {
             TPoint point{XmlFloat(e, "t"), XmlFloat(e, "v"), 0, 0, 0, 0};
             // Handles that the file leaves out are marked by their time, and found once the neighbours are known.
@@ -40,7 +40,7 @@ void TBezierFunctionSet::AddCurves(const TiXmlElement* parent, const str& prefix
         std::stable_sort(curve.begin(), curve.end(),
                          [](const TPoint& a, const TPoint& b) { return a.t < b.t; });
         for (size_t i = 0; i + 1 < curve.size(); ++i) {
-            TPoint &a = curve[i], &b = curve[i + 1];
+            TPoint &    a = curve[i], &b = curve[i + 1];
             const float reach = linear ? 1.0f / 3 : 0.42f, rise = linear ? (b.v - a.v) / 3 : 0;
             if (std::isnan(a.outT)) a.outT = a.t + (b.t - a.t) * reach, a.outV += rise;
             if (std::isnan(b.inT)) b.inT = b.t - (b.t - a.t) * reach, b.inV -= rise;
@@ -71,7 +71,7 @@ float TBezierFunctionSet::getValue(const str& name, float t, float fallback) con
     if (next == curve->end()) return curve->back().v;
 
     const TPoint &a = *(next - 1), &b = *next;
-    float low = 0, high = 1;
+    float         low = 0, high = 1;
     for (int i = 0; i < 16; ++i) { // the place on the cubic whose time is t; time only grows along it
         const float middle = (low + high) / 2;
         (Cubic(a.t, a.outT, b.inT, b.t, middle) < t ? low : high) = middle;

@@ -26,7 +26,7 @@ public:
                    float fallback) const; // the fallback when there is no such curve
     float getMinArgDefined(const OV51::str& name) const;
     float getMaxArgDefined(const OV51::str& name) const; // 0 when there is no such curve
-    bool HasCurve(const OV51::str& name) const { return mCurves.count(name) != 0; }
+    bool  HasCurve(const OV51::str& name) const { return mCurves.count(name) != 0; }
 
     float GetMinArg() const { return mMinArg; } // of all its curves
     float GetMaxArg() const { return mMaxArg; }
@@ -38,9 +38,9 @@ private:
     };
     using TCurve = std::vector<TPoint>; // by time
 
-    void AddCurves(const TiXmlElement* parent, const OV51::str& prefix, int depth);
+    void          AddCurves(const TiXmlElement* parent, const OV51::str& prefix, int depth);
     const TCurve* Find(const OV51::str& name) const;
 
     std::map<OV51::str, TCurve> mCurves;
-    float mMinArg = 0, mMaxArg = 0;
+    float                       mMinArg = 0, mMaxArg = 0;
 };

@@ -19,14 +19,14 @@ public:
         : mCurves(curves) {}
     virtual ~TBezierFunctionUnion() = default;
 
-    void Start(bool loop); // at the first point of all curves
-    void Advance(float dt);
-    bool IsComplete() const; // at or past the last one; a looping cursor never stays there
+    void  Start(bool loop); // at the first point of all curves
+    void  Advance(float dt);
+    bool  IsComplete() const; // at or past the last one; a looping cursor never stays there
     float GetTime() const { return mTime; }
     float getValue(const OV51::str& channel, float fallback) const;
 
 private:
     const TBezierFunctionSet* mCurves; // may be null
-    float mTime = 0;
-    bool mLoop = false;
+    float                     mTime = 0;
+    bool                      mLoop = false;
 };

@@ -8,10 +8,10 @@ class cDataContainer {
 public:
     static cDataContainer* GetInstance(); // null before and after the settings
 
-    int GetInt(const OV51::str& key, int fallback) const;
-    float GetFloat(const OV51::str& key, float fallback) const;
+    int       GetInt(const OV51::str& key, int fallback) const;
+    float     GetFloat(const OV51::str& key, float fallback) const;
     OV51::str GetStr(const OV51::str& key, const OV51::str& fallback) const;
-    void SetInt(const OV51::str& key, int value);
-    void SetFloat(const OV51::str& key, float value);
-    void SetStr(const OV51::str& key, const OV51::str& value);
+    void      SetInt(const OV51::str& key, int value);
+    void      SetFloat(const OV51::str& key, float value);
+    void      SetStr(const OV51::str& key, const OV51::str& value);
 };

@@ -83,7 +83,7 @@ bool OrvandelEnter(TPlatform* platform, const char*) {
 
 bool OrvandelHandleEvent(TPlatform* platform, TEvent* event) {
     TWindowManager* windows = platform->GetWindowManager();
-    TUtils* utils = TUtils::GetInstance();
+    TUtils*         utils = TUtils::GetInstance();
     switch (event->type) {
     case TEvent::kQuit:
         platform->Exit(0);

@@ -14,5 +14,5 @@ public:
 
 protected:
     virtual void Update(float dt) = 0;
-    void Leave() { TStorage<TEnvObject, 0>::Finish(this); }
+    void         Leave() { TStorage<TEnvObject, 0>::Finish(this); }
 };

@@ -9,11 +9,11 @@ using namespace OV51;
 
 TEnvRollercoaster::TEnvRollercoaster() {
     TResourceManager* resources = TResourceManager::GetInstance();
-    const TIni* ini = resources->GetIni("config/{world}/rollercoaster.ini");
+    const TIni*       ini = resources->GetIni("config/{world}/rollercoaster.ini");
     if (!ini) return;
     for (const auto& section : ini->GetSections()) {
-        const auto read = [&](const char* key) { return ini->Get(section.first, key); };
-        TPass pass;
+        const auto  read = [&](const char* key) { return ini->Get(section.first, key); };
+        TPass       pass;
         const float scale = read("scale").to_float();
         pass.sprite = TSprite::Create(read("layer").to_int(), resources->GetTexture(read("texture")));
         if (scale > 0) pass.sprite->mSpec.matrix.Scale(scale);

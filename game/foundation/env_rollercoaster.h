@@ -32,10 +32,10 @@ protected:
 private:
     struct TPass {
         std::shared_ptr<OV51::TSprite> sprite;
-        OV51::str sound;
-        OV51::TVec2 from, to;
-        float time = 1, way = -1; // way: 0 to 1, below 0 while it is quiet
-        sTimeInterval quiet;
+        OV51::str                      sound;
+        OV51::TVec2                    from, to;
+        float                          time = 1, way = -1; // way: 0 to 1, below 0 while it is quiet
+        sTimeInterval                  quiet;
     };
     std::vector<TPass> mPasses;
 };

@@ -8,7 +8,7 @@ OV_NOT_CREATABLE(TExtendedSound)
 
 std::shared_ptr<TExtendedSound> TExtendedSound::Get(const str& name) {
     TAssetManager* assets = TAssetManager::GetInstance();
-    const str key = "extended:" + name;
+    const str      key = "extended:" + name;
     if (auto known = assets ? OV51::GetCast<TExtendedSound>(assets->GetAsset(key)) : nullptr) return known;
     auto file = TSound::Get(name, true);
     if (!file) return nullptr;

@@ -17,12 +17,12 @@ public:
 
     std::shared_ptr<OV51::TSoundInstance> Play(float volume = 1, bool loop = false, float fadeIn = 0,
                                                std::function<void()> onDone = nullptr);
-    void StopAll(float fadeOut = 0);
-    int GetPlayingCount() const { return int(mPlaying.size()); }
+    void                                  StopAll(float fadeOut = 0);
+    int                                   GetPlayingCount() const { return int(mPlaying.size()); }
 
     void OnSoundDone(OV51::TSoundInstance* instance) override;
 
 private:
-    std::shared_ptr<OV51::TSound> mSound;
+    std::shared_ptr<OV51::TSound>                          mSound;
     std::map<OV51::TSoundInstance*, std::function<void()>> mPlaying;
 };

@@ -27,7 +27,7 @@ public:
     bool Animate() override {
         if (!mSprite) return false;
         constexpr uint32_t kMostAtOnce = 100; // after a long halt the effect goes on, it does not catch up
-        const uint32_t now = GetTime();
+        const uint32_t     now = GetTime();
         if (now != mLast) mSprite->Update(int(std::min(now - mLast, kMostAtOnce)));
         mLast = now;
         return true;

@@ -7,14 +7,14 @@
 // Where an effect's particles come from and which way is up there: dLocus and dUp in its script.
 class TEmitterLocus : public OV51::TParticleFunction {
 public:
-    int GetReturnSize(int, const uint8_t*) const override { return 2; }
-    bool Process(OV51::TParticleState& particle, OV51::TParticleMachineState& machine) override;
+    int         GetReturnSize(int, const uint8_t*) const override { return 2; }
+    bool        Process(OV51::TParticleState& particle, OV51::TParticleMachineState& machine) override;
     OV51::TVec2 mPosition;
 };
 class TEmitterUp : public OV51::TParticleFunction {
 public:
-    int GetReturnSize(int, const uint8_t*) const override { return 2; }
-    bool Process(OV51::TParticleState& particle, OV51::TParticleMachineState& machine) override;
+    int         GetReturnSize(int, const uint8_t*) const override { return 2; }
+    bool        Process(OV51::TParticleState& particle, OV51::TParticleMachineState& machine) override;
     OV51::TVec2 mUp{0, -1};
 };
 
@@ -33,10 +33,10 @@ public:
     void Init(OV51::TWindowStyle& style) override;
 
     OV51::TLuaParticleSystem& GetParticleSystem() { return *mParticles; }
-    OV51::TScript* GetScript() const { return mParticles->GetScript(); }
-    void Update(int ms);
-    bool IsDone() const { return mParticles->IsDone(); }
-    unsigned GetParticleCount() const { return mParticles->GetParticleCount(); }
+    OV51::TScript*            GetScript() const { return mParticles->GetScript(); }
+    void                      Update(int ms);
+    bool                      IsDone() const { return mParticles->IsDone(); }
+    unsigned                  GetParticleCount() const { return mParticles->GetParticleCount(); }
 
 protected:
     void DrawSprite(const OV51::TDrawSpec& spec) override;
@@ -46,8 +46,8 @@ private:
 
     void Start(const OV51::str& script, OV51::TAnimTask* clock);
 
-    TEmitterLocus mLocus;
-    TEmitterUp mUp;
+    TEmitterLocus                             mLocus;
+    TEmitterUp                                mUp;
     std::unique_ptr<OV51::TLuaParticleSystem> mParticles;
-    TMover* mMover = nullptr; // the platform's task list owns it
+    TMover*                                   mMover = nullptr; // the platform's task list owns it
 };

@@ -17,7 +17,7 @@ public:
     bool Load(); // false: unreadable, and nothing has changed
 
     OV51::str Get(const OV51::str& section, const OV51::str& key) const; // empty when there is none
-    bool SectionExist(const OV51::str& section) const { return mSections.count(section) != 0; }
+    bool      SectionExist(const OV51::str& section) const { return mSections.count(section) != 0; }
     const std::map<OV51::str, std::map<OV51::str, OV51::str>>& GetSections() const { return mSections; }
 
     const OV51::str mPath;

@@ -26,10 +26,10 @@ struct TLevelUpgrades {
 
     // The apprentice's meter, not saved
     static constexpr int kNoApprentice = 999999;
-    int apprenticeNeeded = kNoApprentice; // points; 0 means no apprentice too
-    int apprenticeCollected = 0;
-    float apprenticeRatio = 0;
-    bool apprenticeWorking = false;
+    int                  apprenticeNeeded = kNoApprentice; // points; 0 means no apprentice too
+    int                  apprenticeCollected = 0;
+    float                apprenticeRatio = 0;
+    bool                 apprenticeWorking = false;
 };
 
 // How the level went.

@@ -12,7 +12,7 @@ namespace {
 
 struct TRunningTimer {
     const char* name;
-    uint32_t start;
+    uint32_t    start;
 };
 std::vector<TRunningTimer> gTimers;
 
@@ -91,9 +91,9 @@ void TMetrics::CustomerExit(int groupSize, int kind, int mood, float total, floa
 }
 
 void TMetrics::ExitStoryLevel(eExitReason reason) {
-    TStatistics& level = *TStatistics::GetInstance();
+    TStatistics&          level = *TStatistics::GetInstance();
     const cDataContainer* blackboard = cDataContainer::GetInstance();
-    std::array<int, 6> colors{};
+    std::array<int, 6>    colors{};
     for (size_t color = 1; color <= colors.size(); ++color)
         for (const int count : level.mComboColor[color]) colors[color - 1] += count;
     Record("LevelCompleteStory", int(reason), level.mLevel, level.mDishDayFromStart, level.mDishDay,

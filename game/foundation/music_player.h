@@ -17,6 +17,6 @@ public:
     void Stop();
 
 private:
-    OV51::str mTrack;
+    OV51::str                             mTrack;
     std::shared_ptr<OV51::TSoundInstance> mPlaying;
 };

@@ -42,7 +42,7 @@ void Poly::Translate(const TVec2& offset) {
 
 bool Math::PointInPolygon(const TVec2& point, const Poly& poly) {
     const auto& points = poly.GetPoints();
-    bool inside = false;
+    bool        inside = false;
     for (size_t i = 0; i < points.size(); ++i) {
         const TVec2 &a = points[i], &b = points[i ? i - 1 : points.size() - 1];
         if ((a.y > point.y) != (b.y > point.y) && point.x < (b.x - a.x) * (point.y - a.y) / (b.y - a.y) + a.x)

@@ -21,17 +21,17 @@ public:
     void EndUpdate();
     void Translate(const OV51::TVec2& offset);
 
-    bool Empty() const { return mPoints.empty(); }
+    bool                            Empty() const { return mPoints.empty(); }
     const std::vector<OV51::TVec2>& GetPoints() const { return mPoints; }
-    OV51::TVec2 GetCenter() const { return mCenter; } // of the bounds
-    float GetRadius() const { return mRadius; }       // half their diagonal
+    OV51::TVec2                     GetCenter() const { return mCenter; } // of the bounds
+    float                           GetRadius() const { return mRadius; } // half their diagonal
 
     float mLeft, mTop, mRight, mBottom; // an empty one's bounds hold everything
 
 private:
     std::vector<OV51::TVec2> mPoints;
-    OV51::TVec2 mCenter;
-    float mRadius = 0;
+    OV51::TVec2              mCenter;
+    float                    mRadius = 0;
 };
 
 namespace Math {
@@ -42,5 +42,5 @@ bool IntersectPolygons(const Poly& a, const Poly& b); // an empty one meets noth
 } // namespace Math
 
 // The walk grid: 70 x 48 cells of 16 pixels. A cell's place on the screen is its middle.
-OV51::TVec2 CalcNetToScreen(const OV51::TPoint& cell);
+OV51::TVec2  CalcNetToScreen(const OV51::TPoint& cell);
 OV51::TPoint CalcScreenToNet(const OV51::TVec2& position); // toward zero

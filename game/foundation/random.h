@@ -5,5 +5,5 @@ class cRandom {
 public:
     static float RandFloat(); // from 0 up to, never reaching, 1
     static float RandFloatRange(float a, float b);
-    static int RandRange(int a, int b); // both ends included
+    static int   RandRange(int a, int b); // both ends included
 };

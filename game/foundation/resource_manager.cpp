@@ -129,7 +129,7 @@ void TResourceManager::ReloadConfig() {
 str TResourceManager::ReplaceWorld(const str& name) {
     if (name.find("{world}") < 0) return name;
     const TUserData* progress = TUserData::GetInstance();
-    str replaced = name;
+    str              replaced = name;
     return replaced.replace("{world}", GetWorldFolder(progress ? progress->mWorld : 1), str::kAll);
 }
 

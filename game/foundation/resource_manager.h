@@ -22,26 +22,26 @@ class TiXmlDocument;
 // What it hands out stays valid until the manager ends for good: also over a reload and from one manager to the next.
 class TResourceManager {
 public:
-    static void Create(bool preload); // replaces an earlier one
-    static void Delete();
+    static void              Create(bool preload); // replaces an earlier one
+    static void              Delete();
     static TResourceManager* GetInstance() { return mInstance; }
 
-    TiXmlDocument* GetXml(const OV51::str& path);
-    TIni* GetIni(const OV51::str& path);
+    TiXmlDocument*            GetXml(const OV51::str& path);
+    TIni*                     GetIni(const OV51::str& path);
     const TBezierFunctionSet* GetBSet(const OV51::str& path);
-    TBezierFunctionUnion* GetBezierUnion(const OV51::str& path); // a new one, the caller's; never null
+    TBezierFunctionUnion*     GetBezierUnion(const OV51::str& path); // a new one, the caller's; never null
 
     // Pictures; flush: first read all configuration that still waits. "" gives an empty one.
-    std::shared_ptr<OV51::TTexture> GetTexture(const OV51::str& name, bool flush = false);
+    std::shared_ptr<OV51::TTexture>         GetTexture(const OV51::str& name, bool flush = false);
     std::shared_ptr<OV51::TAnimatedTexture> GetAnimTexture(const OV51::str& name,
-                                                           bool flush = false); // or null
-    std::shared_ptr<OV51::TTexture> GetMenuSceneTexture(const OV51::str& name); // knows no "{world}"
-    std::shared_ptr<OV51::TTexture> GetCursor(const OV51::str& name);
-    void ReleaseUnusedTextures(); // also happens when another world begins
+                                                           bool             flush = false);         // or null
+    std::shared_ptr<OV51::TTexture>         GetMenuSceneTexture(const OV51::str& name); // knows no "{world}"
+    std::shared_ptr<OV51::TTexture>         GetCursor(const OV51::str& name);
+    void                                    ReleaseUnusedTextures(); // also happens when another world begins
 
     void
     ReloadConfig(); // reads every cached file again; then select the level again, its elements are the old ones
-    void LoadAll(); // what still waits, at once
+    void  LoadAll(); // what still waits, at once
     float GetProgress() const;
 
     static OV51::str ReplaceWorld(const OV51::str& name);
@@ -54,21 +54,21 @@ private:
 
     explicit TResourceManager(bool preload);
     ~TResourceManager();
-    void LoadFile(const OV51::str& path);
-    void LoadSome(); // for a few milliseconds
+    void                            LoadFile(const OV51::str& path);
+    void                            LoadSome(); // for a few milliseconds
     std::shared_ptr<OV51::TTexture> FindTexture(const OV51::str& name, bool animated);
 
     static TResourceManager* mInstance;
 
-    std::map<OV51::str, std::unique_ptr<TiXmlDocument>> mXml;
-    std::map<OV51::str, std::unique_ptr<TIni>> mIni;
+    std::map<OV51::str, std::unique_ptr<TiXmlDocument>>      mXml;
+    std::map<OV51::str, std::unique_ptr<TIni>>               mIni;
     std::map<OV51::str, std::unique_ptr<TBezierFunctionSet>> mCurves;
-    std::vector<std::unique_ptr<TiXmlDocument>> mOldXml; // levels may still point into them
-    std::deque<OV51::str> mQueue;
-    size_t mQueued = 0;
+    std::vector<std::unique_ptr<TiXmlDocument>>              mOldXml; // levels may still point into them
+    std::deque<OV51::str>                                    mQueue;
+    size_t                                                   mQueued = 0;
     TPreloadTask* mTask = nullptr; // the platform's task list owns it
 
     std::map<std::pair<OV51::str, bool>, std::shared_ptr<OV51::TTexture>>
-        mTextures; // missing ones too, as null
+              mTextures; // missing ones too, as null
     OV51::str mTextureWorld;
 };

@@ -12,9 +12,9 @@ using namespace OV51;
 
 namespace {
 
-constexpr int kNobody = -1, kAllUsers = -1;
-constexpr int kEffects = 0, kMusic = 1; // groups of sounds
-constexpr float kQuietestMusic = 0.01f; // it goes on, unheard
+constexpr int   kNobody = -1, kAllUsers = -1;
+constexpr int   kEffects = 0, kMusic = 1; // groups of sounds
+constexpr float kQuietestMusic = 0.01f;   // it goes on, unheard
 
 constexpr const char* kLuaNames[] = {
     "GetNumUsers",  "GetUserName",      "GetCurrentUser",     "SetCurrentUser",    "CreateUser",

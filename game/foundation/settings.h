@@ -17,32 +17,32 @@ class TSettings {
 public:
     static constexpr int kMostUsers = 10; // fit on the screen that shows them
 
-    static void Create(); // replaces an earlier one
-    static void Delete();
+    static void       Create(); // replaces an earlier one
+    static void       Delete();
     static TSettings* GetInstance() { return mInstance; }
 
     void InitGameToSettings(); // opens the game's display
 
     // Profiles
-    int GetCurrentUser() const { return mUser; }
-    void SetCurrentUser(int user); // loads the progress, applies the sound settings and saves
-    int GetNumUsers() const { return mPrefs.GetUserCount(); }
+    int       GetCurrentUser() const { return mUser; }
+    void      SetCurrentUser(int user); // loads the progress, applies the sound settings and saves
+    int       GetNumUsers() const { return mPrefs.GetUserCount(); }
     OV51::str GetUserName(int user); // empty when there is none
     OV51::str GetUserId(int user);   // stays the same when the profile is renamed or another one deleted
-    int CreateUser(const OV51::str& name);
-    bool RenameUser(int user, const OV51::str& name);
-    void DeleteUser(int user); // of the current one: another is selected, or nobody
+    int       CreateUser(const OV51::str& name);
+    bool      RenameUser(int user, const OV51::str& name);
+    void      DeleteUser(int user); // of the current one: another is selected, or nobody
 
     void SetCurrentGameMode(int mode); // others than 0 and 1 change nothing
 
     // Sound. Levels are from 0 to 1.
     float GetSoundLevel();
     float GetMusicLevel();
-    void StoreSoundLevels(float effects, float music); // negative: stays as it is
-    void HearSoundLevels(float effects, float music);  // applies them without storing
-    bool IsMuted();
-    void SetMuted(bool muted);
-    void UpdateSoundMetric();
+    void  StoreSoundLevels(float effects, float music); // negative: stays as it is
+    void  HearSoundLevels(float effects, float music);  // applies them without storing
+    bool  IsMuted();
+    void  SetMuted(bool muted);
+    void  UpdateSoundMetric();
 
     bool IsFullScreen() const;
     void SetFullScreen(bool on);
@@ -54,12 +54,12 @@ public:
     bool GetNotificationsAlertDismissed();
     void SetNotificationsAlertDismissed(bool dismissed);
 
-    static bool CheatsEnabled(); // shows the developers' buttons
+    static bool      CheatsEnabled(); // shows the developers' buttons
     static OV51::str GetCurrentTimeStamp();
 
-    OV51::TPrefsDB mPrefs;
+    OV51::TPrefsDB                     mPrefs;
     std::unique_ptr<OV51::TQkHiscores> mHiscores;
-    int mCurrentGameMode = 0;
+    int                                mCurrentGameMode = 0;
 
 private:
     TSettings();
@@ -68,7 +68,7 @@ private:
     void Select(int user);
 
     static TSettings* mInstance;
-    int mUser = -1;
+    int               mUser = -1;
 };
 
 bool IsCheatMode(); // the developers' keys and console

@@ -24,13 +24,13 @@ public:
     }
 
     TSoundPlayer* mPlayer;
-    TEntry* mEntry;
-    bool mWaiting = true;
+    TEntry*       mEntry;
+    bool          mWaiting = true;
 };
 
 TSoundPlayer::TSoundPlayer() {
-    TResourceManager* resources = TResourceManager::GetInstance();
-    TiXmlDocument* table = resources ? resources->GetXml("config/sounds.xml") : nullptr;
+    TResourceManager*   resources = TResourceManager::GetInstance();
+    TiXmlDocument*      table = resources ? resources->GetXml("config/sounds.xml") : nullptr;
     const TiXmlElement* root = table ? table->RootElement() : nullptr;
     for (auto* e = root ? root->FirstChildElement() : nullptr; e; e = e->NextSiblingElement()) {
         const str name = XmlAttribute(e, "name");

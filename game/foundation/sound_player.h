@@ -24,8 +24,8 @@ public:
 private:
     class TDelayedSound;
     struct TEntry {
-        OV51::str file;
-        float volume = 1, delay = 0;
+        OV51::str                       file;
+        float                           volume = 1, delay = 0;
         std::shared_ptr<TExtendedSound> sound; // from its first playing on
     };
 

@@ -16,8 +16,8 @@ public:
 // they came. The scene's window calls Draw in 2D mode. Null at the program's end, when late destructors still ask.
 class TSpriteHolder {
 public:
-    static void Create(); // replaces an earlier one
-    static void Delete();
+    static void           Create(); // replaces an earlier one
+    static void           Delete();
     static TSpriteHolder* GetInstance() { return mInstance; }
 
     void

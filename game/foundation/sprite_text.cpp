@@ -22,7 +22,7 @@ void TSpriteText::DrawSprite(const TDrawSpec& spec) {
     if (mText->GetColor().alpha == 0) SetColor(mText->GetColor());
 
     const TVec2 center(float(mRect.left + mRect.right) / 2, float(mRect.top + mRect.bottom) / 2);
-    TDrawSpec centered = spec;
+    TDrawSpec   centered = spec;
     centered.matrix.m[2] = {center * spec.matrix, 1};
     mText->DrawSprite(centered, {float(mText->GetWidth() / 2), float(mText->GetHeight() / 2)});
 }

@@ -17,7 +17,7 @@ public:
     void SetColor(const OV51::TColor& color); // opaque: how much shows is mSpec.alpha's alone
 
     std::unique_ptr<OV51::TTextGraphic> mText; // may be null
-    OV51::TRect mRect;
+    OV51::TRect                         mRect;
 
 protected:
     void DrawSprite(const OV51::TDrawSpec& spec) override;

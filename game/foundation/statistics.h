@@ -24,11 +24,11 @@ public:
     void ApprenticeUsed() { ++mApprentice; }
     void CustomerLeft(bool inLine, int mood); // mood 0 to 10; 0: lost
 
-    int mLevel = 0, mDishDayFromStart = 0;
-    std::array<int, 5> mComboDeliver{}, mComboPay{}, mComboClear{};
+    int                               mLevel = 0, mDishDayFromStart = 0;
+    std::array<int, 5>                mComboDeliver{}, mComboPay{}, mComboClear{};
     std::array<std::array<int, 5>, 7> mComboColor{}; // by colour
-    int mCelebs = 0, mPowerups = 0, mFoodWarmer = 0, mDishDay = 0, mApprentice = 0;
-    int mLostInLine = 0, mLostAtTable = 0;
+    int                mCelebs = 0, mPowerups = 0, mFoodWarmer = 0, mDishDay = 0, mApprentice = 0;
+    int                mLostInLine = 0, mLostAtTable = 0;
     std::array<int, 5> mMoods{}; // how many left with mood 1 to 2, 3 to 4, ... 9 to 10
 
 private:

@@ -42,8 +42,8 @@ public:
         mFinished.clear();
     }
 
-    static int GetCount() { return int(mLive.size()); }
-    static bool Empty() { return mLive.empty(); }
+    static int                    GetCount() { return int(mLive.size()); }
+    static bool                   Empty() { return mLive.empty(); }
     static const std::vector<T*>& GetLive() { return mLive; } // oldest first
 
 private:

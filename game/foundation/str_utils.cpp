@@ -26,7 +26,7 @@ float At(const std::vector<float>& numbers, size_t i, float fallback = 0) {
 
 std::vector<float> strUtils::strToFloats(const str& text) {
     std::vector<float> numbers;
-    char number[48];
+    char               number[48];
     for (const char* next = text.get_utf8(); NextNumber(&next, number);)
         numbers.push_back(str(number).to_float());
     return numbers;
@@ -42,8 +42,8 @@ TVec2 strUtils::strToFloatRange(const str& text) {
 }
 
 TPoint strUtils::strToPoint(const str& text, const TPoint& fallback) {
-    TPoint point = fallback;
-    char number[48];
+    TPoint      point = fallback;
+    char        number[48];
     const char* next = text.get_utf8();
     if (NextNumber(&next, number)) point.x = str(number).to_int();
     if (NextNumber(&next, number)) point.y = str(number).to_int();

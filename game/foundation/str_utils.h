@@ -12,10 +12,10 @@
 namespace strUtils {
 
 std::vector<float> strToFloats(const OV51::str& text);
-OV51::TVec2 strToVec2(const OV51::str& text);
-OV51::TVec2 strToFloatRange(const OV51::str& text); // x: the low end, y: the high one
-OV51::TPoint strToPoint(const OV51::str& text, const OV51::TPoint& fallback);
+OV51::TVec2        strToVec2(const OV51::str& text);
+OV51::TVec2        strToFloatRange(const OV51::str& text); // x: the low end, y: the high one
+OV51::TPoint       strToPoint(const OV51::str& text, const OV51::TPoint& fallback);
 OV51::TColor strToColor(const OV51::str& text); // "255 128 0" or with alpha, each 0 to 255; opaque without
-bool startWith(const OV51::str& text, const OV51::str& start);
+bool         startWith(const OV51::str& text, const OV51::str& start);
 
 } // namespace strUtils

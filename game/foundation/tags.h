@@ -26,7 +26,7 @@ public:
         const auto found = mValues.find(tag);
         return found == mValues.end() ? fallback : found->second;
     }
-    bool hasTag(const T& tag) const { return mValues.count(tag) != 0; }
+    bool                  hasTag(const T& tag) const { return mValues.count(tag) != 0; }
     const std::map<K, T>& getTags() const { return mTags; }
 
 private:
@@ -43,7 +43,7 @@ class Tags {
 public:
     static OV51::str getTag(E value) { return GetTable().getTag(value); }
     static E getValue(const OV51::str& tag, E fallback = E()) { return GetTable().getValue(tag, fallback); }
-    static bool hasTag(const OV51::str& tag) { return GetTable().hasTag(tag); }
+    static bool               hasTag(const OV51::str& tag) { return GetTable().hasTag(tag); }
     static const TagTable<E>& GetTable() {
         static const TagTable<E> table = [] {
             TagTable<E> filled;

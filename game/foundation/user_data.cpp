@@ -18,7 +18,7 @@ namespace {
 
 TiXmlDocument* GetLevelFile(const char* kind, int world) {
     TResourceManager* resources = TResourceManager::GetInstance();
-    const int version = world <= 3 ? 1 : 2;
+    const int         version = world <= 3 ? 1 : 2;
     return resources ? resources->GetXml(
                            str::getFormatted("config/levels/version%d/%s%d.xml", version, kind, world))
                      : nullptr;
@@ -27,7 +27,7 @@ TiXmlDocument* GetLevelFile(const char* kind, int world) {
 const TiXmlElement* FindLevel(int level) { // null: not configured
     if (level < 1) return nullptr;
     const TiXmlDocument* pack = GetLevelFile("pack", (level - 1) / TUserData::kLevelsInWorld + 1);
-    const TiXmlElement* element =
+    const TiXmlElement*  element =
         pack && pack->RootElement() ? pack->RootElement()->FirstChildElement() : nullptr;
     for (int i = (level - 1) % TUserData::kLevelsInWorld; element && i > 0; --i)
         element = element->NextSiblingElement();
@@ -71,8 +71,8 @@ template <class Visitor>
 void TUserData::VisitSaved(Visitor visit) {
     static const TBlock kNewBlock;
     for (size_t i = 0; i < mBlocks.size(); ++i) {
-        TBlock& block = mBlocks[i];
-        const str prefix = str::getFormatted("%d_", int(i));
+        TBlock&    block = mBlocks[i];
+        const str  prefix = str::getFormatted("%d_", int(i));
         const auto visitField = [&](const char* key, int TBlock::*field) {
             visit(prefix + key, block.*field, kNewBlock.*field);
         };
@@ -114,7 +114,7 @@ void TUserData::Save() {
 
 void TUserData::Load() {
     TSettings* settings = TSettings::GetInstance();
-    const int user = settings ? settings->GetCurrentUser() : -1;
+    const int  user = settings ? settings->GetCurrentUser() : -1;
     VisitSaved([&](const str& key, int& value, int fallback) {
         value = settings ? settings->mPrefs.GetInt(key, fallback, user) : fallback;
     });
@@ -130,7 +130,7 @@ void TUserData::Load() {
 void TUserData::ReadApprenticeGoals() {
     for (int level = 1; level <= kLevels; ++level) {
         const TiXmlElement* element = FindLevel(level);
-        const int points = element ? XmlInt(element, "apprentice_points") : 0;
+        const int           points = element ? XmlInt(element, "apprentice_points") : 0;
         for (TBlock& block : mBlocks) {
             TLevelData& record = block.levels[size_t(level)];
             record.apprenticeNeeded = points > 0 ? points : TLevelData::kNoApprentice;
@@ -235,7 +235,7 @@ void TUserData::SetGameMode(int mode) {
 
 int TUserData::GetCash() const {
     if (!IsStored()) return 0;
-    int cash = 0;
+    int           cash = 0;
     const TBlock& block = GetBlock();
     for (int level = (mWorld - 1) * kLevelsInWorld + 1; level < block.curLevel; ++level)
         cash += block.levels[size_t(level)].levelhighscore;

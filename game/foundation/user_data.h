@@ -17,8 +17,8 @@ public:
     enum EGameMode { kStory = 0, kExpert = 1 }; // further ones: nothing is stored
     static constexpr int kLevels = 50, kLevelsInWorld = 10, kMedals = 35;
 
-    static void Create(); // a new player's; replaces an earlier one
-    static void Delete();
+    static void       Create(); // a new player's; replaces an earlier one
+    static void       Delete();
     static TUserData* GetInstance() { return mInstance; }
 
     void Save(); // the records with the rest, to the disk
@@ -28,38 +28,38 @@ public:
     void UpdateDishDay();            // only the dishes of the day, and without saving
 
     void SetCurrLevelNum(unsigned level); // also the current one again: everything of it is read anew
-    int GetCurrLevelNum() const { return GetBlock().curLevel; }
+    int  GetCurrLevelNum() const { return GetBlock().curLevel; }
     void SetHighLevelNum(unsigned level, bool force, bool bothModes); // without either flag it only rises
-    int GetHighLevelNum() const;                                      // 0: a new player
+    int  GetHighLevelNum() const;                                     // 0: a new player
 
     void SetGameMode(int mode); // through the settings' SetCurrentGameMode, which others hear of too
-    int GetCurrGameMode() const { return mGameMode; }
+    int  GetCurrGameMode() const { return mGameMode; }
     bool IsStored() const { return mGameMode == kStory || mGameMode == kExpert; }
 
-    int GetCash() const; // the shop's: the best scores of this world's earlier levels
-    float GetLevelTime() const { return mTimeLeft; }
+    int         GetCash() const; // the shop's: the best scores of this world's earlier levels
+    float       GetLevelTime() const { return mTimeLeft; }
     TLevelData& GetHighLevelDataForWorld(int /*world*/) { return mLevel; }
-    void StartApprentice();
-    bool IsWorldShowed(int world) const; // 1 to 5
-    void EarnAllMedals() {}              // no medal can be earned yet
+    void        StartApprentice();
+    bool        IsWorldShowed(int world) const; // 1 to 5
+    void        EarnAllMedals() {}              // no medal can be earned yet
 
     // One for the story, one for the experts
     struct TBlock {
-        int curLevel = 1, highLevel = 0;
-        std::array<TLevelData, kLevels + 1> levels; // by level; 0 is before the first
-        std::array<int, 6> worldShown{};            // by world, from 1 on
-        std::array<int, 7> comicShown{};            // by the comic's number
-        int tutorialState = -1;                     // for the metrics: -1 none, 0 shown, 1 skipped
+        int                                 curLevel = 1, highLevel = 0;
+        std::array<TLevelData, kLevels + 1> levels;       // by level; 0 is before the first
+        std::array<int, 6>                  worldShown{}; // by world, from 1 on
+        std::array<int, 7>                  comicShown{}; // by the comic's number
+        int tutorialState = -1;                           // for the metrics: -1 none, 0 shown, 1 skipped
         int coffeeHintShown = 0, jukeboxHintShown = 0, chiliHintShown = 0, heaterHintShown = 0;
     };
-    TBlock& GetBlock() { return mBlocks[size_t(mModeBlock)]; }
+    TBlock&       GetBlock() { return mBlocks[size_t(mModeBlock)]; }
     const TBlock& GetBlock() const { return mBlocks[size_t(mModeBlock)]; }
 
-    int mGameMode = kStory;
-    int mModeBlock = 0;
+    int                   mGameMode = kStory;
+    int                   mModeBlock = 0;
     std::array<TBlock, 2> mBlocks;
 
-    int mWorld = 1, mLevelInWorld = 1;
+    int        mWorld = 1, mLevelInWorld = 1;
     TLevelData mLevel;     // being played
     TLevelData mPrevLevel; // the one before it
 
@@ -69,7 +69,7 @@ public:
     const TiXmlElement* mPathElem = nullptr;
 
     float mLevelTime = 0, mTimeLeft = 0; // seconds
-    int mGoal = 0, mMinGoal = 0, mExpertGoal = 0;
+    int   mGoal = 0, mMinGoal = 0, mExpertGoal = 0;
 
     std::array<int, kMedals> mMedal{}, mMedalS{}; // earned; earned and seen on the medals screen
 

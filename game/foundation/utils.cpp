@@ -158,7 +158,7 @@ void TUtils::LuaLoader() {
 
 void TUtils::PrepareLoadGame() {
     const TUserData* progress = TUserData::GetInstance();
-    const int level = progress->mLevelInWorld;
+    const int        level = progress->mLevelInWorld;
     const bool isFirstSteps = progress->mGameMode == TUserData::kStory && progress->GetCurrLevelNum() <= 3;
     SetLoadPart(level == 1 ? kPartMap : isFirstSteps ? kPartCurrentRestaurant : kPartShop);
     LuaLoader();
@@ -172,7 +172,7 @@ void TUtils::ToMiniGame() {
 
 void TUtils::PrepareGuideContext() {
     const TUserData* progress = TUserData::GetInstance();
-    const str world = progress->mWorld == 5 ? "tree_tops" : GetWorldFolder(progress->mWorld);
+    const str        world = progress->mWorld == 5 ? "tree_tops" : GetWorldFolder(progress->mWorld);
     TPlatform::SetConfig("qk_context",
                          str::getFormatted("%s_level_%02d_%s", world, progress->mLevelInWorld,
                                            progress->mGameMode == TUserData::kExpert ? "expert" : "casual"));
@@ -187,7 +187,7 @@ void TUtils::OpenPauseScreen() {
 
 void ShowCutscene(int number) {
     constexpr int kFinal = 4;
-    TUserData* progress = TUserData::GetInstance();
+    TUserData*    progress = TUserData::GetInstance();
     if (number < 1 || number > kFinal) {
         TUtils::GetInstance()->SetLoadPart(TUtils::kPartMap);
         TUtils::GetInstance()->LuaLoader();

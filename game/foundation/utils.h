@@ -36,8 +36,8 @@ public:
         kPartShop = 15,
     };
 
-    static void Create(); // replaces an earlier one
-    static void Delete();
+    static void    Create(); // replaces an earlier one
+    static void    Delete();
     static TUtils* GetInstance() { return mInstance; }
 
     // Time
@@ -47,7 +47,7 @@ public:
 
     // Screens
     void SetLoadPart(int part) { mLoadPart = part; }
-    int GetLoadPart() const { return mLoadPart; }
+    int  GetLoadPart() const { return mLoadPart; }
     void LuaLoader();           // replaces the current screen by the chosen part; nothing for an unknown one
     void PrepareLoadGame();     // on with the saved game: to the map, the restaurant or the shop
     void ToMiniGame();          // the one before the current level
@@ -62,25 +62,25 @@ public:
 
     // Pictures
     static void SetAnimProgress(const std::shared_ptr<OV51::TAnimatedSprite>& sprite,
-                                float progress); // 0 to 1
+                                float                                         progress); // 0 to 1
     static void SetSpriteScale(const std::shared_ptr<OV51::TSprite>& sprite, float scale);
     static void SetSpriteProgress(const std::shared_ptr<OV51::TSprite>& sprite,
-                                  float progress); // its left part
+                                  float                                 progress); // its left part
     static void HideActivityIndicator();
 
     TTimer mTimer[9]; // by ETimer
-    bool mPauseMenuCanShow = false;
-    bool mConfirmExitCanShow = false;
-    bool mFirstMenu = true;  // until the first main menu has run a frame
-    bool mHogActive = false; // the hidden objects are being played
-    int mFadeCount = 0;      // panels that dim the screen
+    bool   mPauseMenuCanShow = false;
+    bool   mConfirmExitCanShow = false;
+    bool   mFirstMenu = true;  // until the first main menu has run a frame
+    bool   mHogActive = false; // the hidden objects are being played
+    int    mFadeCount = 0;     // panels that dim the screen
 
 private:
     TUtils();
     ~TUtils();
 
     static TUtils* mInstance;
-    int mLoadPart = 0;
+    int            mLoadPart = 0;
 };
 
 // 1 to 3: that comic; 4: the final one; any other number: the map. Comics are marked as shown.

@@ -15,7 +15,7 @@ public:
     ~TAnimImage() override;
 
     static OV51::TClassId ClassId();
-    const char* GetTypeName() const override { return "TAnimImage"; }
+    const char*           GetTypeName() const override { return "TAnimImage"; }
     bool _IsKindOf(OV51::TClassId id) const override; // a window, but no TImage: its picture is a timeline
 
     void SetTexture(const std::shared_ptr<OV51::TAnimatedTexture>& texture);

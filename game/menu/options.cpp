@@ -50,7 +50,7 @@ bool TOptions::OnTaskAnimate() {
 }
 
 bool TOptions::OnMessage(const TMessage& message) {
-    const bool isEffects = message.text == kEffectsSlider, isMusic = message.text == kMusicSlider;
+    const bool     isEffects = message.text == kEffectsSlider, isMusic = message.text == kMusicSlider;
     const TSlider* slider = isEffects || isMusic ? Find<TSlider>(message.text.get_utf8()) : nullptr;
     if (!slider) return false;
     const float value = slider->GetValue();
@@ -67,7 +67,7 @@ bool TOptions::OnMessage(const TMessage& message) {
 }
 
 void TOptions::SaveVolumes() {
-    TSettings* settings = TSettings::GetInstance();
+    TSettings*     settings = TSettings::GetInstance();
     const TSlider* effects = Find<TSlider>(kEffectsSlider);
     const TSlider* music = Find<TSlider>(kMusicSlider);
     settings->StoreSoundLevels(effects ? effects->GetValue() : -1, music ? music->GetValue() : -1);

@@ -19,6 +19,6 @@ public:
 
 private:
     template <class T>
-    T* Find(const char* name);
+    T*   Find(const char* name);
     void Show(const char* toggle, bool on);
 };

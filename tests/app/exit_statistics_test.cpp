@@ -33,7 +33,7 @@ TEST(ExitStatistics, SentWhenTheServerAllowsIt) {
     TTempFolder folder;
     folder.Write("user/metrics.txt", std::string(70000, 'x'));
     std::string settings = "<s/>";
-    TWebServer server([&](const std::string&) { return settings.empty() ? "" : TWebServer::Ok(settings); });
+    TWebServer  server([&](const std::string&) { return settings.empty() ? "" : TWebServer::Ok(settings); });
     TPlatform::SetConfig("site", server.Address());
     TPlatform::SetConfig(TPlatform::kPostMetrics, "1");
     TPlatform::SetConfig(TPlatform::kGameName, "a game");

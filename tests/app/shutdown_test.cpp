@@ -27,7 +27,7 @@ public:
 } // namespace
 
 TEST(Shutdown, AnimationsMayOutliveTheScreensScript) {
-    auto services = std::make_unique<TEngineServices>();
+    auto  services = std::make_unique<TEngineServices>();
     auto* task = new TPlayingTask;
     TPlatform::GetInstance()->AdoptTask(task);
     const std::weak_ptr<T2dAnimationInstance> animation = task->mAnimation;

@@ -29,25 +29,25 @@ public:
 
 protected:
     TWindowManager* CreateWindowManager() override { return Note("windows"), nullptr; }
-    TAssetManager* CreateAssetManager() override { return Note("assets"), nullptr; }
-    TStringTable* CreateStringTable() override { return Note("strings"), nullptr; }
-    TPlatformData* CreatePlatformData() override {
+    TAssetManager*  CreateAssetManager() override { return Note("assets"), nullptr; }
+    TStringTable*   CreateStringTable() override { return Note("strings"), nullptr; }
+    TPlatformData*  CreatePlatformData() override {
         Note("platform data");
         return new TPlatformData(nullptr, nullptr, nullptr);
     }
-    TPlatform* CreatePlatform() override { return Note("root"), nullptr; }
-    void SetGameStateDirectories() override { Note("states"); }
-    void CreateMetricsManager() override { Note("metrics"); }
-    void ReadAnalyticsDescriptors() override { Note("analytics"); }
+    TPlatform*     CreatePlatform() override { return Note("root"), nullptr; }
+    void           SetGameStateDirectories() override { Note("states"); }
+    void           CreateMetricsManager() override { Note("metrics"); }
+    void           ReadAnalyticsDescriptors() override { Note("analytics"); }
     TSoundManager* CreateSoundManager() override { return Note("sound"), nullptr; }
-    void CreateRenderer() override { Note("renderer"); }
-    void DestroyPlatform() override {
+    void           CreateRenderer() override { Note("renderer"); }
+    void           DestroyPlatform() override {
         Note("no root");
         delete mPlatformData;
     }
 
 private:
-    void Note(const char* what) { mTrace.push_back(what); }
+    void    Note(const char* what) { mTrace.push_back(what); }
     TTrace& mTrace;
 };
 
@@ -95,11 +95,11 @@ protected:
         Tick(70);
     }
 
-    TTempFolder mFolder;
-    TTrace mTrace;
-    bool mGameStarts = true;
+    TTempFolder         mFolder;
+    TTrace              mTrace;
+    bool                mGameStarts = true;
     TRecordingServices* mServices = new TRecordingServices(&mTrace);
-    TAppDelegate mProgram{std::unique_ptr<TBootstrapper>(mServices)};
+    TAppDelegate        mProgram{std::unique_ptr<TBootstrapper>(mServices)};
 };
 
 TEST_F(Start, ServicesFirstThenTheGameThenItsFirstFrame) {

@@ -24,8 +24,8 @@ public:
         held.push_back(touch.phase);
         return keeps;
     }
-    bool accepts, keeps = true;
-    std::vector<int> offered, held; // phases
+    bool                  accepts, keeps = true;
+    std::vector<int>      offered, held; // phases
     std::function<void()> onOffer;
 };
 
@@ -100,7 +100,7 @@ TEST(TouchManager, AHandlerAtAnEarlierOnesAddressIsHeard) {
 
 TEST(TouchManager, HandlersComeAndGoWhileTheyAreAsked) {
     std::optional<TRecorder> old(std::in_place), born;
-    TRecorder busy;
+    TRecorder                busy;
     busy.onOffer = [&] {
         old.reset();
         born.emplace();
@@ -132,18 +132,18 @@ TEST(EventManager, CallsInOrderAndForgetsTheDead) {
     struct THandler : TEventHandler {
         explicit THandler(std::function<void()> action)
             : action(std::move(action)) {}
-        void HandleEvent(const TEvent&) override { action(); }
+        void                  HandleEvent(const TEvent&) override { action(); }
         std::function<void()> action;
     };
     TEventManager::Create();
-    TEventManager& manager = *TEventManager::GetInstance();
-    str calls;
+    TEventManager&          manager = *TEventManager::GetInstance();
+    str                     calls;
     std::optional<THandler> b(std::in_place, [&] { calls += 'b'; });
-    THandler a([&] {
+    THandler                a([&] {
         calls += 'a';
         b.reset();
     });
-    THandler c([&] { calls += 'c'; });
+    THandler                c([&] { calls += 'c'; });
     for (TEventHandler* handler : std::initializer_list<TEventHandler*>{&a, &*b, &c})
         manager.RegisterEventHandler(handler, 5);
     TEvent event;

@@ -28,7 +28,7 @@ TYPED_TEST_SUITE(Lists, BothKinds);
 
 TYPED_TEST(Lists, RemovingWhileWalkingVisitsEachElementOnce) {
     for (const bool backwards : {false, true}) {
-        auto list = Make<TypeParam>({1, 2, 3, 4, 4});
+        auto             list = Make<TypeParam>({1, 2, 3, 4, 4});
         std::vector<int> visited;
         for (auto it = backwards ? list.GetReverseIter() : list.GetIter(); it.HasNext();) {
             visited.push_back(it.Peek());
@@ -55,7 +55,7 @@ TYPED_TEST(Lists, AddBeforeKeepsThePlace) {
 
 TYPED_TEST(Lists, IteratorsTurnRoundAndCopy) {
     const auto list = Make<TypeParam>({1, 2, 3});
-    auto it = list.GetIter();
+    auto       it = list.GetIter();
     EXPECT_FALSE(it.GetReversed().HasNext());
     it.GetNext();
     auto copy = it;
@@ -66,7 +66,7 @@ TYPED_TEST(Lists, IteratorsTurnRoundAndCopy) {
 }
 
 TYPED_TEST(Lists, AddList) {
-    auto list = Make<TypeParam>({1, 2});
+    auto      list = Make<TypeParam>({1, 2});
     TypeParam none;
     EXPECT_TRUE(none.IsEmpty());
     EXPECT_TRUE(list.AddList(none));

@@ -14,7 +14,7 @@ namespace {
 
 std::string Utf8(const std::u32string& codePoints) {
     std::string result;
-    char bytes[4];
+    char        bytes[4];
     for (const char32_t c : codePoints) result.append(bytes, size_t(qk_utf8::to_utf8(c, bytes)));
     return result;
 }
@@ -22,23 +22,23 @@ std::string Utf8(const std::u32string& codePoints) {
 } // namespace
 
 TEST(Str, RandomEditsAgreeWithAPlainListOfCodePoints) {
-    std::mt19937 random(7);
-    const auto below = [&](int n) { return int(random() % unsigned(n)); };
+    std::mt19937         random(7);
+    const auto           below = [&](int n) { return int(random() % unsigned(n)); };
     const std::u32string letters = U"ab\u00E9\u20AC\U0001F35F";
-    const auto word = [&] {
+    const auto           word = [&] {
         std::u32string result;
         for (int n = below(4); n > 0; --n) result += letters[size_t(below(int(letters.size())))];
         return result;
     };
 
-    str text, earlier;
+    str            text, earlier;
     std::u32string model, earlierModel;
     for (int round = 0; round < 20000; ++round) {
         if (model.size() > 60) text = str(), model.clear();
         const std::u32string piece = word();
-        const str pieceText = Utf8(piece);
-        const int pos = below(int(model.size()) + 2), count = below(5);
-        const size_t at = std::min(size_t(pos), model.size());
+        const str            pieceText = Utf8(piece);
+        const int            pos = below(int(model.size()) + 2), count = below(5);
+        const size_t         at = std::min(size_t(pos), model.size());
         switch (below(6)) {
         case 0:
             text += pieceText;
@@ -121,7 +121,8 @@ TEST(Str, Replace) {
     EXPECT_EQ(replaced("aXa", "a", "bb", str::kAll), "bbXbb");
     EXPECT_EQ(replaced("aXa", "a", "bb", {str::kAll, str::kReverse}), "bbXbb");
     EXPECT_EQ(replaced("a", "a", "aa", {str::kAll, str::kReverse}), "aa");
-    EXPECT_EQ(replaced("ab", "a", "x", {str::kAll, str::kReverse, str::kAfterMatch}), "ax"); // comes to an end
+    EXPECT_EQ(replaced("ab", "a", "x", {str::kAll, str::kReverse, str::kAfterMatch}),
+              "ax"); // comes to an end
     EXPECT_EQ(replaced("abc", "", "x", str::kAll), "abc");
     EXPECT_EQ(replaced("xabc", "abc", "Z", str::kAfterMatch), "xabcZ"); // nothing is left behind the match
     str self("ab");
@@ -141,7 +142,7 @@ TEST(Str, OrderOfMaps) {
 
 TEST(Str, BytesWithNulsSurvive) {
     const str code("\x1BLua\0\1\0\2", 8);
-    str copy = code + "x";
+    str       copy = code + "x";
     EXPECT_EQ(copy.bytes(), 9);
     EXPECT_EQ(copy.to_string(), std::string("\x1BLua\0\1\0\2x", 9));
     EXPECT_FALSE(code == str("\x1BLua\0\1\0\3", 8));
@@ -159,8 +160,8 @@ TEST(Str, Numbers) {
 TEST(Str, ThreadsReadOneRecordTogether) {
     std::u32string letters;
     for (int i = 0; i < 400; ++i) letters += char32_t(i % 3 ? 0x3B1 + i : 0x61 + i % 20);
-    const str text = Utf8(letters);
-    std::atomic<int> wrong{0};
+    const str                text = Utf8(letters);
+    std::atomic<int>         wrong{0};
     std::vector<std::thread> threads;
     for (unsigned seed = 0; seed < 4; ++seed)
         threads.emplace_back([&, seed] {

@@ -23,7 +23,7 @@ public:
         while (!stop) std::this_thread::yield();
         stopped = true;
     }
-    std::atomic<int> runs{0}, id{-1};
+    std::atomic<int>  runs{0}, id{-1};
     std::atomic<bool> stopped{false};
 };
 

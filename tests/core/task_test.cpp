@@ -37,8 +37,8 @@ public:
     }
 
 private:
-    std::vector<str>& mLog;
-    str mName;
+    std::vector<str>&           mLog;
+    str                         mName;
     std::function<bool(TStep*)> mStep;
 };
 
@@ -131,11 +131,11 @@ TEST_F(Timed, ClockStandsStillWhilePaused) {
 }
 
 TEST(TaskList, TasksComeAndGoWhileItRuns) {
-    std::vector<str> log;
+    std::vector<str>       log;
     std::unique_ptr<TStep> orphan;
     {
         TTaskList list;
-        TTask* last = nullptr;
+        TTask*    last = nullptr;
         list.AdoptTask(new TStep(log, "leaves", [&](TStep* self) {
             EXPECT_TRUE(list.OrphanTask(self));
             EXPECT_FALSE(list.OrphanTask(self));
@@ -158,7 +158,7 @@ TEST(TaskList, TasksComeAndGoWhileItRuns) {
 
 TEST(TaskList, DestroyedByItsOwnTaskEndsEachTaskOnce) {
     std::vector<str> log;
-    TTaskList list;
+    TTaskList        list;
     list.AdoptTask(new TStep(log, "a", [&](TStep*) {
         list.DestroyAll();
         return false;

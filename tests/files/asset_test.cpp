@@ -20,15 +20,15 @@ public:
         ++mReleased;
         mFriend.reset();
     }
-    bool Process() override { return mName.find("broken") < 0; }
+    bool                    Process() override { return mName.find("broken") < 0; }
     std::shared_ptr<TAsset> GetAsset(const str& part) override {
         if (part != "seat") return nullptr;
         if (!mPart) mPart = std::make_shared<TProbe>("seat");
         return mPart;
     }
 
-    str mName;
-    int mReleased = 0;
+    str                     mName;
+    int                     mReleased = 0;
     std::shared_ptr<TAsset> mFriend, mPart;
 };
 
@@ -50,7 +50,7 @@ protected:
         return probe ? probe->mName : "none";
     }
 
-    TTempFolder mFolder;
+    TTempFolder   mFolder;
     TAssetManager mAssets;
 };
 

@@ -20,7 +20,7 @@ static bool WriteAll(const str& name, const std::string& text, _eFileMode mode =
 
 // Every back end reads the same ten bytes the same way.
 TEST(File, BackEndsAgree) {
-    TTempFolder folder;
+    TTempFolder           folder;
     static constexpr char kBytes[] = "0123456789";
     folder.Write("user/disk.txt", kBytes);
     // An archive of one member behind its index
@@ -64,7 +64,7 @@ TEST(File, BackEndsAgree) {
 
 TEST(File, PlayersFilesAreMadeWithTheirFolders) {
     TTempFolder folder;
-    const str name = "user:one/two/Save.dat";
+    const str   name = "user:one/two/Save.dat";
     EXPECT_FALSE(TFile::Exists(name));
     EXPECT_TRUE(WriteAll(name, "first"));
     EXPECT_TRUE(TFile::Exists(name));
@@ -101,7 +101,7 @@ TEST(File, ReplacedFileIsOldOrNew) {
 TEST(File, FullDiskShowsWhenClosing) {
     if (!std::filesystem::exists("/dev/full")) GTEST_SKIP();
     TTempFolder folder;
-    TFile file;
+    TFile       file;
     ASSERT_TRUE(file.Open("::/dev/full", kFileWrite));
     file.Write("lost", 4);
     EXPECT_FALSE(file.Close());

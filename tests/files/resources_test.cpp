@@ -124,7 +124,7 @@ TEST(Resources, PackedBundleReadsLikeALooseOne) {
 }
 
 TEST(Resources, HostileArchives) {
-    TTempFolder folder;
+    TTempFolder       folder;
     const std::string good = Archive({{"a.txt", "0123456789"}});
     folder.Write("assets/1count.qkp",
                  "QKPK" + Number(0x7fffffff) + std::string("\1x\0\0\0\0\4\0\0\0", 10) + "\5c");
@@ -146,7 +146,7 @@ TEST(Resources, HostileArchives) {
     folder.Write("assets/sub/cut.qkp", good);
     TFile::ScanForResources();
     folder.Write("assets/sub/cut.qkp", good.substr(0, good.size() - 7));
-    char bytes[10];
+    char  bytes[10];
     TFile file;
     ASSERT_TRUE(file.Open("a.txt"));
     EXPECT_EQ(file.Read(bytes, 10), 3u);
@@ -171,7 +171,7 @@ TEST(Resources, ScanWhileMembersOpen) {
     TTempFolder folder;
     folder.Write("assets/a.qkp", Archive({{"a.txt", "member"}}));
     TFile::ScanForResources();
-    std::atomic<int> read = 0;
+    std::atomic<int>         read = 0;
     std::vector<std::thread> threads;
     for (int i = 0; i < 3; ++i)
         threads.emplace_back([&] {

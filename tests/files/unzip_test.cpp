@@ -18,7 +18,7 @@ static void WriteZip(const str& path, const std::vector<std::pair<std::string, s
 }
 
 TEST(Unzip, WholeArchive) {
-    TTempFolder folder;
+    TTempFolder       folder;
     const std::string large(200000, 'x');
     WriteZip(folder.Path("cache/a.zip"),
              {{"folder/", ""}, {"folder/Deep/a.txt", "a"}, {"large", large}, {"empty", ""}});

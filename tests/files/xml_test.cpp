@@ -9,7 +9,7 @@ using namespace OV51;
 
 static std::string Packed(const std::string& text, unsigned plainSize) {
     std::string body(compressBound(text.size()), 0);
-    uLongf size = body.size();
+    uLongf      size = body.size();
     compress(reinterpret_cast<Bytef*>(body.data()), &size, reinterpret_cast<const Bytef*>(text.data()),
              text.size());
     std::string file = "ZXML";
@@ -19,7 +19,7 @@ static std::string Packed(const std::string& text, unsigned plainSize) {
 }
 
 TEST(Xml, PlainPackedAndSaved) {
-    TTempFolder folder;
+    TTempFolder       folder;
     const std::string text =
         "<?xml version=\"1.0\"?><root n=\"12\" f=\"0.5\"><!-- c --><a>J\xC3\xA4ger &amp; &#65;</a></root>";
     folder.Write("user/plain.xml", text);
@@ -40,9 +40,9 @@ TEST(Xml, PlainPackedAndSaved) {
 }
 
 TEST(Xml, BrokenFiles) {
-    TTempFolder folder;
+    TTempFolder       folder;
     const std::string text = "<root>some text</root>", packed = Packed(text, unsigned(text.size()));
-    std::string deep, deepWithQuotes;
+    std::string       deep, deepWithQuotes;
     for (int i = 0; i < 100000; ++i) {
         deep += "<a>";
         deepWithQuotes += "<a b='/>'>";

@@ -42,8 +42,8 @@ protected:
         TResourceManager::Delete();
     }
 
-    TTempFolder mFolder;
-    std::unique_ptr<TGameDriver> mGame;
+    TTempFolder                     mFolder;
+    std::unique_ptr<TGameDriver>    mGame;
     std::shared_ptr<TExtendedSound> mTone;
 };
 
@@ -78,7 +78,7 @@ TEST_F(Ambience, OneTrackGivesWayToTheNext) {
     TFile::ScanForResources();
     struct TEnds : TSoundCallBack {
         void OnSoundDone(TSoundInstance*) override { ++count; }
-        int count = 0;
+        int  count = 0;
     } menuEnds, mapEnds;
     const auto menu = TSound::Get("audio/music/menu?group=1", true);
     const auto map = TSound::Get("audio/music/map?group=1", true);

@@ -40,7 +40,7 @@ struct TPools {
         ((TStorage<Effects, 0>::ForEach(&Effects::Update), TStorage<Effects, 0>::Remove()), ...);
     }
     static void Clear() { (TStorage<Effects, 0>::DestroyAll(), ...); }
-    static int GetCount() { return (TStorage<Effects, 0>::GetCount() + ...); }
+    static int  GetCount() { return (TStorage<Effects, 0>::GetCount() + ...); }
 };
 using TShortLived =
     TPools<TZVFlyText, TZVFXNote, TZVFXHippieHeart, TZVFXEvilNote, TZVFXNoise, TZVFXSnowflake, TZVFXStar,
@@ -125,7 +125,7 @@ TEST_F(Scene, EffectsStandStillInAPause) {
     Run(0.2);
     TUtils::GetInstance()->mTimer[1].Pause(true);
     const TSprite* star = TSpriteHolder::GetInstance()->GetChildren()[0].get();
-    const TVec3 place = star->mSpec.matrix.m[2];
+    const TVec3    place = star->mSpec.matrix.m[2];
     Run(2);
     ASSERT_EQ(TShortLived::GetCount(), 1);
     EXPECT_EQ(star->mSpec.matrix.m[2], place);
@@ -137,14 +137,14 @@ struct TWitness : TSprite {
         : TSprite(layer)
         , mLetter(letter)
         , mDrawn(drawn) {}
-    void Draw(const TDrawSpec&, int) override { *mDrawn += mLetter; }
-    char mLetter;
+    void         Draw(const TDrawSpec&, int) override { *mDrawn += mLetter; }
+    char         mLetter;
     std::string* mDrawn;
 };
 
 TEST_F(Scene, TheSpriteHolderDrawsByLayerAndThenInOrder) {
-    TSpriteHolder* holder = TSpriteHolder::GetInstance();
-    std::string drawn;
+    TSpriteHolder*                        holder = TSpriteHolder::GetInstance();
+    std::string                           drawn;
     std::vector<std::shared_ptr<TSprite>> sprites;
     for (const auto& [letter, layer] : {std::pair('A', 5), {'B', 5}, {'C', 5}, {'4', 4}})
         holder->AddChild(sprites.emplace_back(std::make_shared<TWitness>(layer, letter, &drawn)));
@@ -166,7 +166,7 @@ TEST_F(Scene, TextsParticlesAndMasksAreSprites) {
     text->mRect = {100, 100, 220, 140};
     TSpriteHolder::GetInstance()->AddChild(text);
     Run(0.02);
-    int dark = 0;
+    int          dark = 0;
     const TImage picture = mGame.Capture();
     for (int y = 110; y < 130; ++y)
         for (int x = 130; x < 190; ++x) dark += picture.At(x, y).Red() + picture.At(x, y).Green() < 30;
@@ -200,7 +200,7 @@ TEST_F(Scene, ResourcesFollowTheWorldAndSurviveAReload) {
 
     EXPECT_EQ(resources->GetXml("config/nowhere.xml"), nullptr);
     EXPECT_EQ(resources->GetTexture("")->GetName().find("ui/empty"), 0);
-    const TiXmlDocument* document = resources->GetXml("config/curves/fx_star.xml");
+    const TiXmlDocument*      document = resources->GetXml("config/curves/fx_star.xml");
     const TBezierFunctionSet* curves = resources->GetBSet("config/curves/fx_star.xml");
     ASSERT_TRUE(document && curves);
     resources->ReloadConfig();

@@ -19,7 +19,7 @@ namespace {
 
 struct TElement {
     explicit TElement(const char* text) { mDocument.Parse(text); }
-    operator const TiXmlElement*() const { return mDocument.RootElement(); }
+                  operator const TiXmlElement*() const { return mDocument.RootElement(); }
     TiXmlDocument mDocument;
 };
 
@@ -152,7 +152,7 @@ struct TSpark {
         TStorage<TSpark, 0>::Finish(this);
         TStorage<TSpark, 0>::Finish(this);
     }
-    int mLife;
+    int               mLife;
     static inline int sAlive = 0;
 };
 

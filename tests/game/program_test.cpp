@@ -62,9 +62,9 @@ TEST_F(Program, PlaysAScreen) {
 
 TEST_F(Program, TurnsDotsWhileThePlayerWaits) {
     TGameDriver game(Path(""));
-    const auto lights = [&] {
+    const auto  lights = [&] {
         const TImage picture = game.Capture();
-        int lit = 0;
+        int          lit = 0;
         for (int y = 200; y < 260; ++y)
             for (int x = 700; x < 760; ++x) lit += picture.At(x, y).Red() > 0;
         return lit;

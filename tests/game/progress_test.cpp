@@ -57,13 +57,13 @@ protected:
         End();
         Start();
     }
-    static TUserData& Data() { return *TUserData::GetInstance(); }
-    static TSettings& Settings() { return *TSettings::GetInstance(); }
+    static TUserData&  Data() { return *TUserData::GetInstance(); }
+    static TSettings&  Settings() { return *TSettings::GetInstance(); }
     static TLevelData& Record(size_t level) { return Data().GetBlock().levels[level]; }
-    static void Play(unsigned level, int score) {
-        Data().SetCurrLevelNum(level);
-        Data().mLevel.levelscore = score;
-        Data().mLevel.customerstotal = 10;
+    static void        Play(unsigned level, int score) {
+               Data().SetCurrLevelNum(level);
+               Data().mLevel.levelscore = score;
+               Data().mLevel.customerstotal = 10;
     }
 
     TEngineServices mServices{{{"assets/config/levels/version1/pack1.xml", kPack},
@@ -256,7 +256,7 @@ TEST_F(Progress, SoundFollowsThePlayer) {
 }
 
 TEST_F(Progress, TimesRunAndStand) {
-    TUtils& utils = *TUtils::GetInstance();
+    TUtils&    utils = *TUtils::GetInstance();
     const auto tick = [&](int timer) { return utils.mTimer[timer].GetTickTime(); };
     gNow += 3000;
     utils.UpdateTimers();
@@ -294,7 +294,7 @@ TEST_F(Progress, EveryPartHasItsScreen) {
         lua_getglobal(script->GetState(), "screen");
         return script->PopString().to_string();
     };
-    TUtils& utils = *TUtils::GetInstance();
+    TUtils&    utils = *TUtils::GetInstance();
     const auto load = [&](int part) {
         utils.SetLoadPart(part);
         utils.LuaLoader();
@@ -327,7 +327,7 @@ TEST_F(Progress, ThePauseScreenOpensOverWhatIsPlayed) {
     TScript* script = TPlatform::GetInstance()->GetScript();
     script->DoLuaString("opened = 0 function DoModal(name) opened = opened + 1 end");
     TUtils& utils = *TUtils::GetInstance();
-    auto* game = new TModalWindow;
+    auto*   game = new TModalWindow;
     TWindowManager::GetInstance()->PushModal(game);
     game->SetName("fpminigame");
     utils.OpenPauseScreen(); // the level has not begun

@@ -66,8 +66,8 @@ protected:
         EXPECT_FLOAT_EQ(TSoundManager::GetInstance()->GetVolume(0), 0.9f);
     }
 
-    std::string mFolder;
-    bool mOwned;
+    std::string                  mFolder;
+    bool                         mOwned;
     std::unique_ptr<TGameDriver> mGame;
 };
 
@@ -98,7 +98,7 @@ TEST_F(SavedGame, IsThereAfterTheProcessWasKilled) {
 }
 
 TEST_F(SavedGame, TimeStandsWhileThePlayerIsAway) {
-    TUtils* utils = TUtils::GetInstance();
+    TUtils*        utils = TUtils::GetInstance();
     const uint32_t before = utils->mTimer[TUtils::kMenuTime].GetClock()->GetTime();
     mGame->SetActive(false);
     mGame->RunSeconds(5);

@@ -43,7 +43,7 @@ protected:
     TWindow* Content() const {
         return TWindowManager::GetInstance()->GetTopModalWindow()->GetChildWindow("content");
     }
-    int X() const { return Content()->GetWindowRect().left; }
+    int  X() const { return Content()->GetWindowRect().left; }
     void Drag(int from, int step, int steps) {
         game.Press(from, 50);
         for (int i = 1; i <= steps; ++i) {
@@ -53,7 +53,7 @@ protected:
     }
 
     TGameDriver game{TESTS_FOLDER "/bundle"};
-    int rests = 0;
+    int         rests = 0;
 };
 
 } // namespace

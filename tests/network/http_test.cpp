@@ -45,9 +45,9 @@ protected:
 };
 
 TEST_F(Http, AnyCompleteResponseIsFinished) {
-    TWebServer server([](const std::string& request) {
+    TWebServer  server([](const std::string& request) {
         return request.starts_with("GET /missing") ? "HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\n\r\ngone"
-                                                   : TWebServer::Ok(std::string("a\0b", 3));
+                                                    : TWebServer::Ok(std::string("a\0b", 3));
     });
     TSimpleHttp http;
     EXPECT_EQ(http.GetStatus(), TSimpleHttp::kFailed);
@@ -61,7 +61,7 @@ TEST_F(Http, AnyCompleteResponseIsFinished) {
 }
 
 TEST_F(Http, ArgumentsTravelInTheirOrder) {
-    TWebServer server([](const std::string&) { return TWebServer::Ok(""); });
+    TWebServer  server([](const std::string&) { return TWebServer::Ok(""); });
     TSimpleHttp http;
     for (const bool post : {false, true}) {
         http.Init(server.Address() + "/form?x=1", post);
@@ -71,7 +71,7 @@ TEST_F(Http, ArgumentsTravelInTheirOrder) {
         ASSERT_EQ(WaitFor(http), TSimpleHttp::kFinished);
     }
     const std::vector<std::string> requests = server.Requests();
-    const std::string form = "name=Zo%C3%AB%20%26%20Co&empty=";
+    const std::string              form = "name=Zo%C3%AB%20%26%20Co&empty=";
     EXPECT_TRUE(requests[0].starts_with("GET /form?x=1&" + form + " ")) << requests[0];
     EXPECT_TRUE(requests[1].starts_with("POST /form?x=1 ")) << requests[1];
     EXPECT_TRUE(requests[1].ends_with("\r\n\r\n" + form)) << requests[1];
@@ -86,7 +86,7 @@ TEST_F(Http, ServersThatRefuseOrNeverAnswerEndInTime) {
     EXPECT_EQ(Get(http, refusing), TSimpleHttp::kFailed);
 
     std::promise<void> enough;
-    TWebServer silent([&](const std::string&) { return enough.get_future().wait(), ""; });
+    TWebServer         silent([&](const std::string&) { return enough.get_future().wait(), ""; });
     http.SetTimeLimit(50);
     EXPECT_EQ(Get(http, silent.Address()), TSimpleHttp::kFailed);
     enough.set_value();
@@ -94,8 +94,8 @@ TEST_F(Http, ServersThatRefuseOrNeverAnswerEndInTime) {
 
 TEST_F(Http, ADownloadReplacesItsFileOnlyWhenComplete) {
     std::string body = "new";
-    bool cut = true;
-    TWebServer server([&](const std::string&) {
+    bool        cut = true;
+    TWebServer  server([&](const std::string&) {
         const std::string answer = TWebServer::Ok(body);
         return cut ? answer.substr(0, answer.size() - 1) : answer;
     });
@@ -112,10 +112,10 @@ TEST_F(Http, ADownloadReplacesItsFileOnlyWhenComplete) {
 }
 
 TEST_F(Http, UnsafeOrdersFail) {
-    TWebServer server([](const std::string& request) {
+    TWebServer  server([](const std::string& request) {
         return request.starts_with("GET /file")   ? Redirect("file:///etc/hostname")
-               : request.starts_with("GET /loop") ? Redirect("/loop")
-                                                  : TWebServer::Ok("x");
+                : request.starts_with("GET /loop") ? Redirect("/loop")
+                                                   : TWebServer::Ok("x");
     });
     TSimpleHttp http;
     for (const char* path : {"cache:../x", "user:a/../../x", "x", "/tmp/x", "::x", "common:x"})
@@ -129,7 +129,7 @@ TEST_F(Http, UnsafeOrdersFail) {
 
 TEST_F(Http, AServerWithoutAGoodCertificateGetsNoRequest) {
     TSecureServer server;
-    TSimpleHttp http;
+    TSimpleHttp   http;
     EXPECT_EQ(Get(http, server.Address()), TSimpleHttp::kFailed);
     EXPECT_EQ(server.Outcome(), "unknown ca");
 }
@@ -144,9 +144,9 @@ TEST_F(Http, SecretsGoOverSafeWaysOnly) {
 }
 
 TEST_F(Http, AbortedTransfersLeaveNothing) {
-    std::promise<void> enough;
+    std::promise<void>       enough;
     std::shared_future<void> wait = enough.get_future();
-    TWebServer silent([&](const std::string&) { return wait.wait(), ""; });
+    TWebServer               silent([&](const std::string&) { return wait.wait(), ""; });
     {
         TSimpleHttp http;
         http.Init(silent.Address(), false, "cache:x");
@@ -169,7 +169,7 @@ protected:
         for (int i = 0; i < 5000 && mReplies.size() < count; ++i, usleep(1000)) DoMainThreadWork();
     }
 
-    std::vector<int> mIds;
+    std::vector<int>        mIds;
     std::vector<TFormReply> mReplies;
 };
 

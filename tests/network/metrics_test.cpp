@@ -32,14 +32,14 @@ protected:
     Metrics() { mRoot.mData.mScript = &mScript; }
 
     TTempFolder mFolder;
-    TScript mScript;
-    TTestRoot mRoot;
+    TScript     mScript;
+    TTestRoot   mRoot;
 };
 
 TEST_F(Metrics, ARecordBecomesOneLineAndOneEvent) {
     mFolder.Write("user/metrics.txt", "the last run's\n");
     std::string log;
-    auto* analytics = new TAnalyticsGameStateHandler("fair", std::make_unique<TRecordingClient>(&log));
+    auto*       analytics = new TAnalyticsGameStateHandler("fair", std::make_unique<TRecordingClient>(&log));
     analytics->AddAnalyticsEventDescriptor("Start_Level", {"level", "time"});
     TGameState::RegisterHandler(new TStatusFileHandler);
     TGameState::RegisterHandler(analytics);
@@ -64,7 +64,7 @@ TEST_F(Metrics, ARecordBecomesOneLineAndOneEvent) {
 }
 
 TEST_F(Metrics, RecordsWaitUntilTheServiceHasThem) {
-    int asked = 0;
+    int        asked = 0;
     TWebServer server([&](const std::string&) -> std::string {
         const char* const statuses[] = {"500 Oh", "", "200 OK"}; // without one it breaks off
         const std::string status = statuses[std::min(asked++, 2)];

@@ -33,7 +33,7 @@ public:
     TSecureServer& operator=(const TSecureServer&) = delete;
 
     const std::string& Address() const { return mAddress; }
-    std::string Outcome() { // "unknown ca": the client would not talk to it
+    std::string        Outcome() { // "unknown ca": the client would not talk to it
         End();
         return mOutcome;
     }
@@ -45,7 +45,7 @@ private:
 
     void MakeCertificate() {
         EVP_PKEY* key = EVP_EC_gen("P-256");
-        X509* certificate = X509_new();
+        X509*     certificate = X509_new();
         X509_gmtime_adj(X509_getm_notBefore(certificate), -60);
         X509_gmtime_adj(X509_getm_notAfter(certificate), 3600);
         X509_set_pubkey(certificate, key);
@@ -62,11 +62,11 @@ private:
 
     void Serve() {
         const int client = accept(mSocket, nullptr, nullptr);
-        SSL* ssl = SSL_new(mContext);
+        SSL*      ssl = SSL_new(mContext);
         SSL_set_fd(ssl, client);
-        char byte;
+        char       byte;
         const bool talked = SSL_accept(ssl) == 1 && SSL_read(ssl, &byte, 1) == 1;
-        const int reason = ERR_GET_REASON(ERR_peek_last_error());
+        const int  reason = ERR_GET_REASON(ERR_peek_last_error());
         mOutcome = talked                                   ? "a request"
                    : reason == SSL_R_TLSV1_ALERT_UNKNOWN_CA ? "unknown ca"
                                                             : "reason " + std::to_string(reason);
@@ -74,8 +74,8 @@ private:
         close(client);
     }
 
-    int mSocket = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
-    SSL_CTX* mContext = SSL_CTX_new(TLS_server_method());
+    int         mSocket = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    SSL_CTX*    mContext = SSL_CTX_new(TLS_server_method());
     std::string mAddress, mOutcome;
     std::thread mThread;
 };

@@ -12,7 +12,7 @@ namespace {
 
 class TPlace : public TParticleFunction {
 public:
-    int GetReturnSize(int, const uint8_t*) const override { return 2; }
+    int  GetReturnSize(int, const uint8_t*) const override { return 2; }
     bool Process(TParticleState&, TParticleMachineState& machine) override {
         machine.Push(&mPosition.x, 2);
         return true;
@@ -54,7 +54,7 @@ public:
         const float* record = mSystem.GetParticles().GetLive().back();
         return {record + 12, record + 16};
     }
-    TPlace mLocus;
+    TPlace             mLocus;
     TLuaParticleSystem mSystem;
 };
 
@@ -63,7 +63,7 @@ public:
 TEST(ParticlePrograms, ExpressionsGiveTheirValues) {
     const struct {
         const char* expression;
-        TNumbers result;
+        TNumbers    result;
     } kCases[] = {
         {"Value(3)", {3, 7, 7, 7}},
         {"pOther + Vec2(1, 2)", {6, 8, 7, 7}},
@@ -126,7 +126,7 @@ TEST(ParticlePrograms, FaultsAreReported) {
 
 TEST(ParticlePrograms, CyclesCountForEachOccurrence) {
     const auto run = [](const char* expression) {
-        TResult result(str("pResult:Init(") + expression + ")");
+        TResult  result(str("pResult:Init(") + expression + ")");
         TNumbers values;
         for (int i = 0; i < 5; ++i) {
             result.mSystem.Load("CreateParticles(1)");
@@ -179,7 +179,7 @@ TEST(ParticleSystem, SystemsMayShareOneScript) {
     TPlatform::SetConfig("lpsonescript", "1");
     const str script = "RequireVelocity() SetNumParticles(9) pVelocity:Init(Vec2(1, 2)) "
                        "pPosition:Anim(pPosition + pVelocity) function Update() CreateParticles(%d) end";
-    auto first = std::make_unique<TLuaParticleSystem>(), second = std::make_unique<TLuaParticleSystem>();
+    auto      first = std::make_unique<TLuaParticleSystem>(), second = std::make_unique<TLuaParticleSystem>();
     EXPECT_EQ(first->GetScript(), second->GetScript());
     first->Load(str::getFormatted(script, 1));
     second->Load(str::getFormatted(script, 3));
@@ -211,7 +211,7 @@ protected:
 };
 
 TEST_F(Particles, StandWhereTheyShould) {
-    const auto white = White(10, 20);
+    const auto         white = White(10, 20);
     TLuaParticleSystem system;
     system.Load(
         "SetNumParticles(1) SetTexture('white') SetBlendMode(kBlendAdditiveAlpha) pUp:Init(Vec2(1, 0)) "
@@ -236,7 +236,7 @@ TEST_F(Particles, ShowTheFramesThatTheyName) {
     system.Load("SetNumParticles(4) SetTexture('people/visitor')\n"
                 "pFrame:Init(4) pPosition:Init(Vec2(100.5, 100.5)) CreateParticles(1)\n"
                 "pFrame:Init(6) pPosition:Init(Vec2(200.5, 100.5)) CreateParticles(1)");
-    const auto visitor = TAnimatedTexture::Get("people/visitor");
+    const auto   visitor = TAnimatedTexture::Get("people/visitor");
     const TImage particles = Draw([&] { system.Draw({0, 0, 0}); });
     const TImage frames = Draw([&] {
         for (const auto& [frame, x] : {std::pair{4, 100.0f}, {6, 200.0f}}) {
@@ -257,7 +257,7 @@ TEST_F(Particles, AreAllDrawnHoweverManyThereAre) {
                     "pPosition:Init({ fOpenCycle(0, 600, 150), fOpenCycle(0, 240, 9000) })\n"
                     "CreateParticles(9000)");
         const TImage image = Draw([&] { system.Draw({10, 10, 0}); });
-        int columns = 0;
+        int          columns = 0;
         for (int column = 0; column < 150; ++column)
             for (int y = 5; y < 260; ++y)
                 if (image.At(9 + column * 4, y).Red() > 100) {
@@ -275,10 +275,10 @@ TEST_F(Particles, TheGamesEffects) {
     // The six side by side, each after a while of its life
     const struct {
         const char* name;
-        int ms;
+        int         ms;
     } kEffects[] = {{"sparkles", 1500},      {"steam", 3000}, {"hearts", 2200},
                     {"falling_stars", 2400}, {"snow", 4500},  {"burst", 420}};
-    TPlace center;
+    TPlace                                           center;
     std::vector<std::unique_ptr<TLuaParticleSystem>> systems;
     for (const auto& effect : kEffects) {
         auto system = std::make_unique<TLuaParticleSystem>();

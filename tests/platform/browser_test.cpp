@@ -20,10 +20,10 @@ TEST(Browser, OpensWhereTheAddressLeadsAndTellsTheGame) {
     setenv("XDG_DATA_HOME", folder.Path("data").get_utf8(), 1);
     setenv("XDG_CACHE_HOME", folder.Path("cache").get_utf8(), 1);
     std::string elsewhere = "/end?a=b";
-    TWebServer server([&](const std::string& request) {
+    TWebServer  server([&](const std::string& request) {
         return request.starts_with("GET /start ")
-                   ? "HTTP/1.1 302 Found\r\nConnection: close\r\nLocation: " + elsewhere + "\r\n\r\n"
-                   : TWebServer::Ok("a page");
+                    ? "HTTP/1.1 302 Found\r\nConnection: close\r\nLocation: " + elsewhere + "\r\n\r\n"
+                    : TWebServer::Ok("a page");
     });
 
     int heard = 0;

@@ -16,7 +16,7 @@ class Bundle : public testing::Test {
 protected:
     bool Choose(const std::string& argument) {
         std::string program = "quilla", option = argument;
-        char* arguments[] = {program.data(), option.data()};
+        char*       arguments[] = {program.data(), option.data()};
         return TBundle::Choose(2, arguments);
     }
 

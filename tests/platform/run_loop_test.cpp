@@ -36,7 +36,7 @@ public:
             }
         Note(line);
     }
-    int GetMsUntilTick() const override { return mTicks ? 0 : -1; }
+    int  GetMsUntilTick() const override { return mTicks ? 0 : -1; }
     void Tick() override {
         Note("tick");
         if (mOnTick) mOnTick();
@@ -46,19 +46,19 @@ public:
         mCode = code;
     }
     bool IsExitRequested() const override { return mExit; }
-    int GetExitCode() const override { return mCode; }
+    int  GetExitCode() const override { return mCode; }
 
     std::vector<std::string> Taken() { return std::exchange(mTrace, {}); }
 
-    bool mTicks = true;
+    bool                  mTicks = true;
     std::function<void()> mOnTick;
 
 private:
     void Note(const std::string& line) { mTrace.push_back(line); }
 
     std::vector<std::string> mTrace;
-    bool mExit = false;
-    int mCode = 0;
+    bool                     mExit = false;
+    int                      mCode = 0;
 };
 
 class RunLoop : public TDrawingTest {
@@ -114,9 +114,9 @@ protected:
         return mApplication.Taken();
     }
 
-    static uint32_t sNow;
+    static uint32_t       sNow;
     TRecordingApplication mApplication;
-    TRunLoop mLoop{mApplication};
+    TRunLoop              mLoop{mApplication};
 };
 
 uint32_t RunLoop::sNow = 1000;
@@ -212,8 +212,8 @@ TEST_F(RunLoop, ATerminationSignalEndsItInOrder) {
 
 TEST_F(RunLoop, WorkOfOtherThreadsWakesItFromItsSleep) {
     TRecordingApplication application;
-    std::thread other;
-    std::thread::id doneOn;
+    std::thread           other;
+    std::thread::id       doneOn;
     application.mOnTick = [&] {
         application.mTicks = false; // as when the program is inactive
         other = std::thread([&] {

@@ -58,8 +58,8 @@ struct TPlaying {
         return frames;
     }
 
-    std::shared_ptr<TKeyFramedAnimation> timeline = std::make_shared<TKeyFramedAnimation>("test", 100);
-    std::shared_ptr<TClock> clock = TClock::Create();
+    std::shared_ptr<TKeyFramedAnimation>  timeline = std::make_shared<TKeyFramedAnimation>("test", 100);
+    std::shared_ptr<TClock>               clock = TClock::Create();
     std::shared_ptr<T2dAnimationInstance> instance;
 };
 
@@ -142,8 +142,8 @@ protected:
 
     TAssetManager mAssets;
     TPlatformData mData{nullptr, &mAssets, nullptr};
-    TPlatform mPlatform{&mData};
-    TScript mScript;
+    TPlatform     mPlatform{&mData};
+    TScript       mScript;
 };
 
 TEST_F(Animation, LuaKeyFramesSteer) {
@@ -189,7 +189,7 @@ TEST_F(Animation, AVisitorWalksTurnsAndWaves) {
     other->SetCurrentFrame(4);
     visitor->Play("greet");
 
-    TFrames frames;
+    TFrames      frames;
     const TImage screen = Draw([&] {
         mRenderer->FillRect(TRect{0, 0, 320, 240}, {0.75f, 0.87f, 0.92f, 1});
         for (int i = 0; i < 14; ++i) {
@@ -237,7 +237,7 @@ TEST_F(Animation, AHiddenFrameHasNoPlace) {
 }
 
 TEST_F(Animation, ReloadsWhileAFrameIsStillHeld) {
-    auto texture = TAnimatedTexture::Get("people/visitor", true);
+    auto       texture = TAnimatedTexture::Get("people/visitor", true);
     const auto frame = texture->GetCurrentFrameTexture();
     texture.reset();
     texture = TAnimatedTexture::Get("people/visitor", true);
@@ -283,7 +283,7 @@ TBytes AniFile() {
 
 TEST_F(Animation, ReadsAniFilesWholeOrNotAtAll) {
     const std::string good = AniFile().bytes;
-    const auto read = [](const std::string& bytes, TAnimationFile* file) {
+    const auto        read = [](const std::string& bytes, TAnimationFile* file) {
         TFile::AddMemoryFile("people/test.ani", bytes.data(), unsigned(bytes.size()));
         return file->Read("people/test.ani");
     };
@@ -317,7 +317,7 @@ TEST_F(Animation, ReadsAniFilesWholeOrNotAtAll) {
 }
 
 TEST_F(Animation, ReadsTheOldFilesToo) {
-    TBytes f;
+    TBytes     f;
     const auto text = [&](const std::string& t) { (f << int(t.size())).bytes += t; };
     f.bytes = "ANIM";
     f << 0 << 2;
@@ -370,7 +370,7 @@ namespace {
 
 struct TDrawn {
     std::string name;
-    TDrawSpec spec;
+    TDrawSpec   spec;
 };
 std::vector<TDrawn> sDrawn;
 
@@ -451,9 +451,9 @@ TEST(Sprite, HandsItsSpecDown) {
 TEST_F(Animation, SpritesComeFromLuaTables) {
     const auto make = [&](const char* table) {
         mScript.DoLuaString(str("style = ") + table);
-        const auto holder = mScript.GetGlobalTable("style");
+        const auto   holder = mScript.GetGlobalTable("style");
         TWindowStyle style(*holder);
-        auto sprite = TSprite::CreateFromId(TSprite::ClassId());
+        auto         sprite = TSprite::CreateFromId(TSprite::ClassId());
         sprite->Init(style);
         return sprite;
     };

@@ -44,7 +44,7 @@ TEST_F(StoredEffects, ComeBackAsTheyWere) {
     using TState = TEffect::TState;
     const struct {
         int TState::*mode;
-        int first, last; // that a container can hold
+        int          first, last; // that a container can hold
     } kModes[] = {{&TState::blendMode, 0, 4},
                   {&TState::cullMode, 1, 3},
                   {&TState::filteringMode, 0, 1},
@@ -139,7 +139,7 @@ TEST_F(StoredEffects, SurviveDamage) {
     OvProtoBuf::Effect message, parsed;
     message.mutable_effect2d();
     std::string bytes;
-    int passes = 0;
+    int         passes = 0;
     for (; parsed.ParseFromString(message.SerializeAsString()); ++passes) {
         bytes = message.SerializeAsString();
         OvProtoBuf::Effect outer;
@@ -149,7 +149,7 @@ TEST_F(StoredEffects, SurviveDamage) {
     }
     EXPECT_GT(passes, 50);
     const auto effect = Read(bytes);
-    int found = 0;
+    int        found = 0;
     for (const TEffect* pass = effect.get(); pass; pass = pass->GetNextPass().get()) ++found;
     EXPECT_EQ(found, passes);
     EXPECT_EQ(Write(*effect), Write(*Read(Write(*effect))));

@@ -26,7 +26,7 @@ TEST(ImageFiles, ShortAndDamagedFilesAreRefusedOrReadSafely) {
             EXPECT_FALSE(reader.read({good.begin(), good.begin() + long(good.size() * eighth / 8)}))
                 << eighth;
         for (int i = 0; i < 60; ++i) {
-            TFileBytes damaged = good;
+            TFileBytes   damaged = good;
             const size_t area = i % 2 ? std::min<size_t>(good.size(), 64) : good.size();
             for (int flips = 1 + i % 3; flips; --flips)
                 damaged[random() % area] ^= uint8_t(1 << random() % 8);
@@ -57,7 +57,7 @@ TEST(ImageFiles, WhatIsWrittenWithoutLossIsReadAgain) {
         EXPECT_TRUE(read.hasAlpha);
         EXPECT_EQ(read.pixels, picture.pixels);
     }
-    TPVRTexture pvr;
+    TPVRTexture  pvr;
     const TBytes file = EncodePvr(picture, TPVRTexture::k8888);
     ASSERT_TRUE(TPVRTexture::Decode(file.data(), file.size(), &pvr));
     EXPECT_EQ(pvr.realWidth, 37u);
@@ -67,7 +67,7 @@ TEST(ImageFiles, WhatIsWrittenWithoutLossIsReadAgain) {
 
     picture.hasAlpha = false;
     const TBytes opaque = EncodeJp2(picture);
-    TPicture read;
+    TPicture     read;
     ASSERT_TRUE(DecodeJp2(opaque.data(), opaque.size(), &read));
     EXPECT_FALSE(read.hasAlpha);
     EXPECT_EQ(read.pixels[0].Alpha(), 255);
@@ -75,7 +75,7 @@ TEST(ImageFiles, WhatIsWrittenWithoutLossIsReadAgain) {
 
 TEST(ImageFiles, PaletteMasksArePackedFromTheHighestBit) {
     const auto alphas = [](const TFileBytes& mask, unsigned width) {
-        TPicture picture = Blank(width, 1);
+        TPicture     picture = Blank(width, 1);
         const TBytes file = Deflate(mask);
         EXPECT_TRUE(DecodePaletteMask(file.data(), file.size(), "mask", &picture));
         std::vector<int> result;
@@ -123,11 +123,11 @@ TEST(ImageFiles, PvrtcBlocksBlendIntoEachOther) {
 
 TEST(ImageFiles, AnAtlasThatDoesNotFitTogetherIsRefusedAsAWhole) {
     const TFileBytes good = ReadSample("atlas/coords.tal");
-    const size_t grid = 6 + 2 * 64, pages = grid + 2 * 4 * 4, firstTile = pages + 2 + 2 + 2 + 64 + 4;
+    const size_t     grid = 6 + 2 * 64, pages = grid + 2 * 4 * 4, firstTile = pages + 2 + 2 + 2 + 64 + 4;
     const struct {
         const char* fault;
-        size_t offset;
-        uint8_t value;
+        size_t      offset;
+        uint8_t     value;
     } kFaults[] = {{"no columns", 4, 0},
                    {"more pictures", 1, 9},
                    {"no such tile", grid, 200},

@@ -19,16 +19,16 @@ protected:
 };
 
 TEST_F(PictureSheet, ShowsEveryFormat) {
-    const char* const kNames[] = {"pictures/cake",      "pictures/cake?noalpha",
-                                  "pictures/cake?565",  "pictures/cake?5551",
-                                  "pictures/cake?4444", "pictures/photo",
-                                  "pictures/cut_out",   "pictures/stencil",
-                                  "pictures/photo?565", "pictures/wavelet",
-                                  "pictures/web",       "pictures/web?webp16bit",
-                                  "pictures/8888",      "pictures/4444",
-                                  "pictures/5551",      "pictures/565",
-                                  "pictures/pvrtc4",    "pictures/pvrtc2",
-                                  "pictures/packed",    "pictures/photo?mask=pictures/cut_out.mask"};
+    const char* const                      kNames[] = {"pictures/cake",      "pictures/cake?noalpha",
+                                                       "pictures/cake?565",  "pictures/cake?5551",
+                                                       "pictures/cake?4444", "pictures/photo",
+                                                       "pictures/cut_out",   "pictures/stencil",
+                                                       "pictures/photo?565", "pictures/wavelet",
+                                                       "pictures/web",       "pictures/web?webp16bit",
+                                                       "pictures/8888",      "pictures/4444",
+                                                       "pictures/5551",      "pictures/565",
+                                                       "pictures/pvrtc4",    "pictures/pvrtc2",
+                                                       "pictures/packed",    "pictures/photo?mask=pictures/cut_out.mask"};
     std::vector<std::shared_ptr<TTexture>> textures;
     for (const char* name : kNames) textures.push_back(TTexture::Get(name));
     // A slow picture is never drawn itself.

@@ -15,9 +15,9 @@ namespace {
 
 // Every neighbour differs, so the least smoothing or shift shows.
 std::shared_ptr<TTexture> Noise(int width, int height, bool hasAlpha) {
-    auto texture = TTexture::Create(unsigned(width), unsigned(height), hasAlpha, TTexture::kPlain, "");
+    auto      texture = TTexture::Create(unsigned(width), unsigned(height), hasAlpha, TTexture::kPlain, "");
     TColor32* pixels = nullptr;
-    unsigned pitch = 0;
+    unsigned  pitch = 0;
     if (!texture->Lock(&pixels, &pitch, TTexture::kWriteOnly)) return nullptr;
     std::mt19937 random(1);
     for (unsigned i = 0; i < pitch * unsigned(height); ++i) pixels[i].value = uint32_t(random());

@@ -13,7 +13,7 @@ using namespace OV51;
 namespace {
 
 constexpr TColor kRed{1, 0, 0, 1}, kGreen{0, 1, 0, 1}, kBlue{0, 0, 1, 1}, kWhite{1, 1, 1, 1};
-const TColor32 kBlack32(0, 0, 0, 255);
+const TColor32   kBlack32(0, 0, 0, 255);
 
 using TTexturePtr = std::shared_ptr<TTexture>;
 
@@ -26,8 +26,8 @@ TTexturePtr Plain(int width, int height, const TColor& color,
 
 // Red, green, blue and white in reading order.
 TTexturePtr FourCorners(int size, TTexture::ETextureTypes type = TTexture::kPlain) {
-    auto texture = Plain(size, size, kWhite, type);
-    const int half = size / 2;
+    auto       texture = Plain(size, size, kWhite, type);
+    const int  half = size / 2;
     TRenderer* renderer = TRenderer::GetInstance();
     renderer->FillRect(TRect{0, 0, half, half}, kRed, texture);
     renderer->FillRect(TRect{half, 0, size, half}, kGreen, texture);
@@ -98,9 +98,9 @@ TEST_F(Renderer, EachPassKeepsItsState) {
 }
 
 TEST_F(Renderer, DrawsInTheSameStateNeedNoStateCalls) {
-    const auto texture = Plain(16, 16, kRed);
+    const auto     texture = Plain(16, 16, kRed);
     const TLitVert fan[4] = {};
-    const auto draw = [&] { mRenderer->DrawVertices(TRenderer::kTriangleFan, {fan, 4}); };
+    const auto     draw = [&] { mRenderer->DrawVertices(TRenderer::kTriangleFan, {fan, 4}); };
     Draw([&] {
         mRenderer->GetDefault2dEffect()->SetTexture(texture);
         draw();
@@ -114,7 +114,7 @@ TEST_F(Renderer, DrawsInTheSameStateNeedNoStateCalls) {
 TEST_F(Renderer, BatchesOfAnySizeAreDrawn) {
     // One pixel high triangles side by side; more than fit into a batch, as a list, as a strip and with indices.
     std::vector<TTransformedLitVert> verts;
-    std::vector<uint16_t> indices;
+    std::vector<uint16_t>            indices;
     for (int i = 0; i < 1500; ++i) {
         const float x = float(i % 300), y = float(i / 300);
         for (const auto& v :
@@ -143,11 +143,11 @@ TEST_F(Renderer, BatchesOfAnySizeAreDrawn) {
 }
 
 TEST_F(Renderer, EveryKindOfVertexDraws) {
-    const TVec2 corners[] = {{10, 10}, {20, 10}, {20, 20}, {10, 20}};
-    const TRect window{100, 100, 200, 200};
-    TVbo vbo(TVbo::kStatic, 4 * sizeof(TVboVertex));
-    TVboVertex stored[4];
-    TLitVert lit[4];
+    const TVec2                  corners[] = {{10, 10}, {20, 10}, {20, 20}, {10, 20}};
+    const TRect                  window{100, 100, 200, 200};
+    TVbo                         vbo(TVbo::kStatic, 4 * sizeof(TVboVertex));
+    TVboVertex                   stored[4];
+    TLitVert                     lit[4];
     TPreScaledTransformedLitVert absolute[4];
     for (int i = 0; i < 4; ++i) {
         const TVec3 at(corners[i], 0.1f);
@@ -232,7 +232,7 @@ TEST_F(Renderer, ATextureThatCannotBeATargetChangesNothing) {
 
 TEST_F(Renderer, ANewTextureAtADeadOnesAddressShows) {
     for (const TColor& color : {kRed, kGreen, kBlue, kWhite}) {
-        const auto texture = Plain(32, 32, color);
+        const auto   texture = Plain(32, 32, color);
         const TImage screen = Draw([&] { texture->DrawSprite(16, 16); });
         EXPECT_EQ(screen.At(16, 16), TColor32(color));
         mRenderer->GetDefault2dEffect()->SetTexture(nullptr);
@@ -261,7 +261,7 @@ TEST_F(Renderer, FillsReplaceWhatTheyCover) {
 
 TEST_F(Renderer, MisuseGivesALineAndDoesNothing) {
     const TTransformedLitVert fan[4] = {At(0, 0), At(9, 0), At(9, 9), At(0, 9)};
-    const auto said = [](const std::function<void()>& what) {
+    const auto                said = [](const std::function<void()>& what) {
         testing::internal::CaptureStderr();
         what();
         return testing::internal::GetCapturedStderr();
@@ -301,14 +301,14 @@ TEST_F(Renderer, CapturesAFrame) {
     mRenderer->SetCaptureTexture(TTexture::Create(32, 32, true, TTexture::kPlain, ""));
     EXPECT_EQ(mRenderer->GetCaptureTexture(), nullptr);
     mRenderer->SetCaptureTexture(texture);
-    const auto corners = FourCorners(40);
+    const auto   corners = FourCorners(40);
     const TImage screen = Draw([&] { corners->DrawSprite(100, 70); });
     EXPECT_EQ(mRenderer->GetCaptureTexture(), nullptr);
     EXPECT_TRUE(TImage::FromTexture(texture).pixels == screen.pixels);
 }
 
 TEST_F(Renderer, NestedViewportsAndClipping) {
-    const auto corners = FourCorners(64);
+    const auto   corners = FourCorners(64);
     const TImage screen = Draw([&] {
         mRenderer->FillRect(TRect{0, 0, 320, 240}, {0.2f, 0.2f, 0.3f, 1});
         mRenderer->End2d();

@@ -42,7 +42,7 @@ protected:
 
     static void Paint(const std::shared_ptr<TTexture>& texture, TColor32 color) {
         TColor32* pixels;
-        unsigned pitch;
+        unsigned  pitch;
         ASSERT_TRUE(texture->Lock(&pixels, &pitch, TTexture::kWriteOnly));
         for (int y = 0; y < texture->GetHeight(); ++y)
             std::fill_n(pixels + size_t(y) * pitch, texture->GetWidth(),
@@ -50,7 +50,7 @@ protected:
         texture->Unlock();
     }
 
-    TTempFolder mFolder;
+    TTempFolder   mFolder;
     TAssetManager mAssets;
 };
 
@@ -63,19 +63,19 @@ static int Kept(int value, int bits) {
 TEST_F(Textures, EveryPixelFormatKeepsWhatItHasRoomFor) {
     const struct {
         const char* option;
-        int red, green, blue, alpha; // bits
+        int         red, green, blue, alpha; // bits
     } kFormats[] = {{"8888", 8, 8, 8, 8}, {"565", 5, 6, 5, 0}, {"4444", 4, 4, 4, 4}, {"5551", 5, 5, 5, 1}};
     for (const bool alpha : {false, true}) {
         const TPicture picture = Small(alpha);
         Save("small.png", picture);
         for (const auto& format : kFormats) {
             SCOPED_TRACE(str::getFormatted("%s, alpha %d", format.option, alpha).get_utf8());
-            const auto texture = TTexture::Get(str("user:small.png?noqueue,") + format.option);
+            const auto   texture = TTexture::Get(str("user:small.png?noqueue,") + format.option);
             const TImage image = TImage::FromTexture(texture);
             ASSERT_EQ(image.pixels.size(), 15u);
             for (unsigned i = 0; i < 15; ++i) {
                 const TColor32 is = image.pixels[i], was = picture.pixels[i];
-                const int opacity = alpha && format.alpha ? Kept(was.Alpha(), format.alpha) : 255;
+                const int      opacity = alpha && format.alpha ? Kept(was.Alpha(), format.alpha) : 255;
                 EXPECT_NEAR(is.Red(), Kept(was.Red(), format.red), 1) << i;
                 EXPECT_NEAR(is.Green(), Kept(was.Green(), format.green), 1) << i;
                 EXPECT_NEAR(is.Blue(), Kept(was.Blue(), format.blue), 1) << i;
@@ -91,8 +91,8 @@ TEST_F(Textures, AChangedPixelIsSavedAndReadAgain) {
     for (const char* options : {"", "?slow", "?4444"}) {
         SCOPED_TRACE(options);
         const auto texture = TTexture::Get(str("user:small.png") + options);
-        TColor32* pixels;
-        unsigned pitch;
+        TColor32*  pixels;
+        unsigned   pitch;
         ASSERT_TRUE(texture->Lock(&pixels, &pitch, TTexture::kReadWrite));
         EXPECT_FALSE(texture->Lock(&pixels, &pitch, TTexture::kReadOnly)); // it is locked
         const uint8_t red = 0xEE, blue = 0x22;
@@ -181,14 +181,14 @@ TEST_F(Textures, TooLargeForTheGpuMeansSlowOrNothing) {
 
 TEST_F(Textures, CopiesGoBetweenAnyTwoKindsAndToTheScreen) {
     const TColor32 kRed(255, 0, 0, 255), kGrey(90, 90, 90, 255);
-    TPicture source = Flat(6, 4, kRed);
+    TPicture       source = Flat(6, 4, kRed);
     for (unsigned x = 0; x < 6; ++x) source.Row(0)[x] = kGrey;
     Save("source.png", source);
     for (const char* name : {"user:source", "user:source?slow"}) {
         const auto from = TTexture::Get(name);
         for (const auto type : {TTexture::kPlain, TTexture::kSlow}) {
             SCOPED_TRACE(str::getFormatted("%s to kind %d", name, type).get_utf8());
-            const auto to = TTexture::Create(9, 7, true, type, "");
+            const auto  to = TTexture::Create(9, 7, true, type, "");
             const TRect all{0, 0, 6, 4};
             from->CopyPixels(-2, 1, &all, to); // the left columns fall off
             from->CopyPixels(6, 5, nullptr, to);
@@ -216,7 +216,7 @@ TEST_F(Textures, QuadsFollowTheDrawSpecification) {
         spec.registrationPoint = {10, 5};
         spec.sourceRect = {0, 0, 20, 40};
         std::vector<TVec2> result(4);
-        TVec2 uv[2];
+        TVec2              uv[2];
         texture->GetRenderVerts(spec, result.data(), uv);
         return result;
     };
@@ -231,7 +231,7 @@ TEST_F(Textures, QuadsFollowTheDrawSpecification) {
 TEST_F(Textures, ARegionDrawsItsPartHoweverItIsStored) {
     // A frame of 4 x 2 with one corner marked, stored upright at (1, 1) and turned at (6, 1)
     const TColor32 kMark(255, 255, 0, 255), kRest(0, 0, 255, 255);
-    TPicture page = Flat(10, 10, TColor32(255, 0, 0, 255));
+    TPicture       page = Flat(10, 10, TColor32(255, 0, 0, 255));
     for (unsigned y = 0; y < 2; ++y)
         for (unsigned x = 0; x < 4; ++x) {
             page.Row(1 + y)[1 + x] = x + y ? kRest : kMark;
@@ -241,7 +241,7 @@ TEST_F(Textures, ARegionDrawsItsPartHoweverItIsStored) {
     const auto backing = TTexture::Get("user:page");
     for (const bool rotated : {false, true}) {
         const TRect place = rotated ? TRect{6, 1, 8, 5} : TRect{1, 1, 5, 3};
-        const auto region = TProxyTexture::Create("region?norotate", place, backing, rotated);
+        const auto  region = TProxyTexture::Create("region?norotate", place, backing, rotated);
         EXPECT_EQ(region->GetWidth(), 4);
         EXPECT_EQ(region->GetHeight(), 2);
         EXPECT_TRUE(region->IsNoRotate());
@@ -270,7 +270,7 @@ TEST_F(Textures, NothingForeignBleedsInAtTheEdgeOfAScaledPicture) {
 
 TEST_F(Textures, WhatIsDrawnKeepsThePixelsOfItsMoment) {
     const TColor32 kRed(255, 0, 0, 255), kBlue(0, 0, 255, 255);
-    const auto texture = TTexture::Create(8, 8, true, TTexture::kPlain, "");
+    const auto     texture = TTexture::Create(8, 8, true, TTexture::kPlain, "");
     Paint(texture, kRed);
     const TImage image = Draw([&] {
         texture->DrawSprite(10, 10);

@@ -17,7 +17,7 @@ protected:
     GameStates() { mRoot.mData.mScript = &mScript; }
     ~GameStates() override { TGameState::Delete(); }
 
-    TScript mScript;
+    TScript   mScript;
     TTestRoot mRoot;
 };
 
@@ -38,12 +38,12 @@ public:
     void ShutdownHandler() override { *mLog += "shut "; }
 
     std::string* mLog;
-    bool mClaims = false, mMute = false;
+    bool         mClaims = false, mMute = false;
 };
 
 TEST_F(GameStates, HandlersSeeWritesAndAnswerReads) {
     std::string log;
-    auto* recorder = new TRecorder(&log);
+    auto*       recorder = new TRecorder(&log);
     TGameState::RegisterHandler(recorder);
     TGameState* states = TGameState::GetInstance();
     for (int i = 0; i < 3; ++i) states->SetState("++count", "ignored");
@@ -72,7 +72,7 @@ public:
         return false;
     }
     void ShutdownHandler() override { TGameState::GetInstance()->SetState("last", "word"); }
-    int mCompanions;
+    int  mCompanions;
 };
 
 TEST_F(GameStates, HandlersMayWriteAndRegisterWhenCalled) {
@@ -99,7 +99,7 @@ TEST_F(GameStates, MuteSavesTheVolumeOnce) {
 class TPlainAsset : public TAsset {};
 
 TEST(AssetLists, CollectLoadAndKeepWhatTheyName) {
-    TTempFolder folder;
+    TTempFolder   folder;
     TAssetManager assets;
     for (const char* kind : {"png", "xml"})
         TAssetManager::RegisterFactory(kind, [](const str&) { return std::make_shared<TPlainAsset>(); });

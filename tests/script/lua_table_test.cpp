@@ -16,8 +16,8 @@ protected:
         return TLuaTable(mScript.GetState());
     }
     std::string Json(const char* expression) { return Table(expression).JsonStringify().to_string(); }
-    TLuaTable Parse(const str& text) { return *TLuaTable::JsonParse(mScript.GetState(), text); }
-    void TearDown() override { EXPECT_EQ(lua_gettop(mScript.GetState()), 0); }
+    TLuaTable   Parse(const str& text) { return *TLuaTable::JsonParse(mScript.GetState(), text); }
+    void        TearDown() override { EXPECT_EQ(lua_gettop(mScript.GetState()), 0); }
 
     TScript mScript;
 };
@@ -76,7 +76,7 @@ TEST_F(LuaTableTest, NeitherCyclesNorDepthBringJsonDown) {
 TEST_F(LuaTableTest, StylesLookThroughParentsThenTheDefault) {
     mScript.DoLuaString("base = { w = 1, x = 1 } gCurrentDefaultStyle = { w = 2, y = 2, parent = { z = 3 } }"
                         "circle = {} circle.parent = circle");
-    const TLuaTable table = Table("{ x = 0, parent = base }");
+    const TLuaTable    table = Table("{ x = 0, parent = base }");
     const TWindowStyle style(table);
     EXPECT_EQ(style.GetInt("x"), 0);
     EXPECT_EQ(style.GetInt("w"), 1);

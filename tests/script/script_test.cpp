@@ -23,7 +23,7 @@ protected:
     int StackHeight() { return lua_gettop(mScript.GetState()); }
 
     TTempFolder mFolder;
-    TScript mScript;
+    TScript     mScript;
 };
 
 TEST_F(ScriptTest, TextThatReturnsAFunctionRunsItAsCoroutineOncePerFrame) {
@@ -220,7 +220,7 @@ TEST_F(ScriptTest, GetClosureSharesItsArguments) {
 TEST_F(ScriptTest, HoldersOutliveTheirScript) {
     auto script = std::make_unique<TScript>();
     script->DoLuaString("t = { 1 }");
-    const auto table = script->GetGlobalTable("t");
+    const auto      table = script->GetGlobalTable("t");
     const TLuaTable copy = *table;
     script.reset();
     EXPECT_EQ(copy.GetNumber(1, 5), 5);

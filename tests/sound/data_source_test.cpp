@@ -42,9 +42,9 @@ protected:
 TEST_F(DataSourceTest, DecodesItsFormatsAndLoopsThemExactly) {
     const struct {
         const char* file;
-        int channels;
-        long frames;
-        double frequency;
+        int         channels;
+        long        frames;
+        double      frequency;
     } cases[] = {{"tone.ogg", 1, 5 * 44100, 441}, {"tone.caf", 2, 4416, 440}};
     for (const auto& [file, channels, frames, frequency] : cases) {
         const auto source = Open(file, Fixture(file));
@@ -66,12 +66,12 @@ TEST_F(DataSourceTest, DecodesItsFormatsAndLoopsThemExactly) {
 
 // Encoders put some frames in front of a sound and fill its last packet up; neither may be heard.
 TEST_F(DataSourceTest, CafLeavesOutWhatItsEncoderAdded) {
-    std::string caf = Fixture("tone.caf");
+    std::string    caf = Fixture("tone.caf");
     const TSamples whole = ReadAll(*Open("tone.caf", caf));
-    const char packets[] = "pakt\0\0\0\0\0\0\0\x18" // 24 bytes:
-                           "\0\0\0\0\0\0\0\x45"     // 69 packets
-                           "\0\0\0\0\0\0\x0b\xb8"   // 3000 frames
-                           "\0\0\0\x64\0\0\0\0";    // behind the first 100
+    const char     packets[] = "pakt\0\0\0\0\0\0\0\x18" // 24 bytes:
+                           "\0\0\0\0\0\0\0\x45"         // 69 packets
+                           "\0\0\0\0\0\0\x0b\xb8"       // 3000 frames
+                           "\0\0\0\x64\0\0\0\0";        // behind the first 100
     caf.insert(caf.find("data"), packets, sizeof packets - 1);
     const auto source = Open("trimmed.caf", caf);
     ASSERT_TRUE(source);

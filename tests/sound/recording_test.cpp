@@ -19,11 +19,11 @@ void RunFrames(uint32_t ms) {
 // The levels of a recorded stretch, one for each 10 ms, and the worst break in its wave
 struct THeard {
     std::vector<double> levels;
-    double worstClick = 0;
+    double              worstClick = 0;
 };
 
 THeard Analyse(const std::string& wave) {
-    const size_t data = wave.find("data") + 8;
+    const size_t        data = wave.find("data") + 8;
     std::vector<double> left;
     for (size_t i = data; i + 4 <= wave.size(); i += 4)
         left.push_back(int16_t(uint8_t(wave[i]) | uint8_t(wave[i + 1]) << 8) / 32768.0);
@@ -60,7 +60,7 @@ int PlayAndListen() {
     TAssetManager assets;
     {
         TSoundManager manager;
-        const auto tone = TSound::Get("tone", true)->Play(true, 0.1f);
+        const auto    tone = TSound::Get("tone", true)->Play(true, 0.1f);
         RunFrames(1400);
         tone->SetVolume(0.5f);
         manager.SetTypeVolume(TSound::kEffects, 0.5f);

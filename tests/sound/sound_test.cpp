@@ -15,7 +15,7 @@ namespace OV51 {
 
 namespace {
 
-constexpr int kRate = 44100;
+constexpr int      kRate = 44100;
 constexpr uint32_t kLongest = 30000; // a busy machine is slow; only a fault takes all of it
 
 struct TListener : TSoundCallBack {
@@ -25,8 +25,8 @@ struct TListener : TSoundCallBack {
         time = qkGetMilliseconds();
     }
     std::vector<TSoundInstance*> ended;
-    std::thread::id thread;
-    uint32_t time = 0;
+    std::thread::id              thread;
+    uint32_t                     time = 0;
 };
 
 void RunFrames(
@@ -51,7 +51,7 @@ protected:
         TFile::ScanForResources();
     }
 
-    TTempFolder mFolder;
+    TTempFolder   mFolder;
     TAssetManager mAssets;
 };
 
@@ -74,14 +74,14 @@ TEST_F(SoundTest, IsFoundByNameAndRemembered) {
 }
 
 TEST_F(SoundTest, TellsOnceAndOnTheMainThreadThatItHasEnded) {
-    TListener listener;
+    TListener  listener;
     const auto sound = TSound::Get("sfx/second", true);
     sound->SetCallBack(&listener);
     std::shared_ptr<TSoundInstance> last;
     {
-        TSoundManager manager;
+        TSoundManager  manager;
         const uint32_t start = qkGetMilliseconds();
-        const auto instance = sound->Play(false, 0);
+        const auto     instance = sound->Play(false, 0);
         RunFrames(kLongest, [&] { return !listener.ended.empty(); });
         EXPECT_GE(listener.time - start, 950u);
         EXPECT_EQ(listener.thread, std::this_thread::get_id());
@@ -116,7 +116,7 @@ TEST_F(SoundTest, TellsOnceAndOnTheMainThreadThatItHasEnded) {
 
 TEST_F(SoundTest, WhatCannotBeReadDoesNotPlay) {
     TSoundManager manager;
-    const auto sound = TSound::Get("sfx/broken", true);
+    const auto    sound = TSound::Get("sfx/broken", true);
     ASSERT_TRUE(sound);
     EXPECT_EQ(sound->GetLoadState(), TAsset::kFailed);
     EXPECT_FALSE(sound->Play(false, 0));
@@ -125,8 +125,8 @@ TEST_F(SoundTest, WhatCannotBeReadDoesNotPlay) {
 // Returning to the game resumes what it had paused for the player, not what the game paused by itself.
 TEST_F(SoundTest, PausesAreCountedApart) {
     TSoundManager manager;
-    TListener listener;
-    const auto sound = TSound::Get("sfx/blip", true);
+    TListener     listener;
+    const auto    sound = TSound::Get("sfx/blip", true);
     sound->SetCallBack(&listener);
     const auto pausedByGame = sound->Play(false, 0);
     pausedByGame->Pause(true);
@@ -146,9 +146,9 @@ TEST_F(SoundTest, PausesAreCountedApart) {
 }
 
 TEST_F(SoundTest, TheOldestEffectGivesWayAndMusicNever) {
-    TSoundManager manager;
-    const auto music = TSound::Get("sfx/long?group=1", true)->Play(true, 0);
-    const auto effect = TSound::Get("sfx/second", true);
+    TSoundManager                                manager;
+    const auto                                   music = TSound::Get("sfx/long?group=1", true)->Play(true, 0);
+    const auto                                   effect = TSound::Get("sfx/second", true);
     std::vector<std::shared_ptr<TSoundInstance>> effects;
     for (int i = 0; i < 40; ++i) effects.push_back(effect->Play(true, 0));
     EXPECT_TRUE(music->IsPlaying());
@@ -157,14 +157,14 @@ TEST_F(SoundTest, TheOldestEffectGivesWayAndMusicNever) {
 }
 
 TEST_F(SoundTest, AssetsMayBeReleasedWhileSoundsStream) {
-    TSoundManager manager;
+    TSoundManager     manager;
     std::atomic<bool> stop = false;
-    std::thread releasing([&] {
+    std::thread       releasing([&] {
         while (!stop) mAssets.ReleaseAssets();
     });
-    const auto music = TSound::Get("sfx/long?group=1", true)->Play(true, 0);
-    int played = 0;
-    const uint32_t start = qkGetMilliseconds();
+    const auto        music = TSound::Get("sfx/long?group=1", true)->Play(true, 0);
+    int               played = 0;
+    const uint32_t    start = qkGetMilliseconds();
     RunFrames(kLongest, [&] {
         const auto sound = TSound::Get("sfx/blip", true);
         played += sound->Play(false, 0) != nullptr;
@@ -180,7 +180,7 @@ TEST(SilentOutputTest, TakesAsLongAsADevice) {
     static uint32_t now = 1000;
     qkSetTimeSource([] { return now; });
     const std::vector<int16_t> second(kRate);
-    const auto voice = TSilentOutput().CreateVoice(1, kRate);
+    const auto                 voice = TSilentOutput().CreateVoice(1, kRate);
     voice->Queue(second.data(), kRate);
     now += 500;
     EXPECT_FLOAT_EQ(voice->GetQueuedSeconds(), 1);

@@ -42,7 +42,7 @@ public:
 
 private:
     const long mLength;
-    long mPosition = 0;
+    long       mPosition = 0;
 };
 
 } // namespace OV51

@@ -7,7 +7,7 @@ using namespace OV51;
 
 TEST(Encrypt, OpensUnderItsKeyOnly) {
     const TEncrypt cipher("key");
-    const str code = cipher.EncryptStr("ABCDÉ");
+    const str      code = cipher.EncryptStr("ABCDÉ");
     EXPECT_EQ(TEncrypt("key").DecryptStr(code), "ABCDÉ");
     EXPECT_NE(cipher.EncryptStr("ABCDÉ"), code); // a nonce of its own each time
     EXPECT_EQ(TEncrypt("kex").DecryptStr(code), "");

@@ -32,9 +32,9 @@ protected:
     }
     static std::string Table(const TQkHiscores& scores, bool local) {
         std::string table;
-        int rank, score;
-        str name;
-        bool anonymous;
+        int         rank, score;
+        str         name;
+        bool        anonymous;
         for (int i = 0; scores.GetScore(local, i, &rank, &name, &anonymous, &score, nullptr); ++i)
             table +=
                 str::getFormatted("%d.%s%s %d ", rank, name, str(anonymous ? "*" : ""), score).to_string();
@@ -192,7 +192,7 @@ TEST_F(Hiscores, WhatCannotStartIsAFailureAndNotTheLastSuccess) {
 
 TEST_F(Hiscores, RepliesThatAreNoneAreFailures) {
     std::string answer;
-    TWebServer server([&](const std::string&) { return answer; });
+    TWebServer  server([&](const std::string&) { return answer; });
     TPlatform::SetConfig("hiscoreurl", server.Address());
     TQkHiscores scores;
     std::string deep;
@@ -210,9 +210,9 @@ TEST_F(Hiscores, RepliesThatAreNoneAreFailures) {
 
 TEST_F(Hiscores, ANewRequestTakesTheRunningOnesPlace) {
     std::promise<void> enough;
-    TWebServer silent([&](const std::string&) { return enough.get_future().wait(), ""; });
-    TScoreServer server;
-    TQkHiscores scores;
+    TWebServer         silent([&](const std::string&) { return enough.get_future().wait(), ""; });
+    TScoreServer       server;
+    TQkHiscores        scores;
     TPlatform::SetConfig("hiscoreurl", silent.Address());
     scores.RequestCategoryInformation();
     EXPECT_EQ(scores.GetServerRequestStatus(nullptr, nullptr), 1);

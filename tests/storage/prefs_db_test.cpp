@@ -105,7 +105,7 @@ TEST_F(Prefs, NobodyElseReadsOrChangesThem) {
          "UPDATE pref SET value = (SELECT value FROM t WHERE key = 'b') WHERE key = 'a';"
          "UPDATE pref SET value = (SELECT value FROM t WHERE key = 'a') WHERE key = 'b';"
          "UPDATE pref SET value = CAST(x'00' || substr(value, 2) AS BLOB) WHERE key = 'c'");
-    TPrefsDB prefs;
+    TPrefsDB    prefs;
     std::string values;
     for (const char* key : {"a", "b", "c", "d"}) values += prefs.GetStr(key, "-", 0).to_string();
     EXPECT_EQ(values, "---Quilla");
@@ -164,7 +164,7 @@ TEST_F(Prefs, AKilledProcessLeavesOneWholeSave) {
     constexpr int kKeys = 100, kKills = 100;
     std::srand(1);
     const auto key = [](int i) { return str::getFormatted("%d_key", i); };
-    int last = 0;
+    int        last = 0;
     for (int kill = 0; kill < kKills; ++kill) {
         int ends[2];
         ASSERT_EQ(pipe(ends), 0);
@@ -185,7 +185,7 @@ TEST_F(Prefs, AKilledProcessLeavesOneWholeSave) {
         for (int more; read(ends[0], &more, sizeof more) == sizeof more;) told = more;
         close(ends[0]);
 
-        TPrefsDB prefs;
+        TPrefsDB  prefs;
         const int saved = prefs.GetInt(key(0), 0, -1);
         ASSERT_GE(saved, told);
         ASSERT_LE(saved, told + 1);

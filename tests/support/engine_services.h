@@ -25,7 +25,7 @@ public:
     const TTempFolder& GetFolder() const { return mFolder; }
 
 private:
-    TTempFolder mFolder;
+    TTempFolder   mFolder;
     TBootstrapper mServices;
 };
 

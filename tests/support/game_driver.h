@@ -23,9 +23,9 @@
 class TGameDriver {
 public:
     struct TOptions {
-        std::vector<std::string> arguments; // of the program
-        std::string dataFolder;             // empty: a new one
-        int msPerFrame = 20;
+        std::vector<std::string> arguments;  // of the program
+        std::string              dataFolder; // empty: a new one
+        int                      msPerFrame = 20;
     };
 
     explicit TGameDriver(const std::string& bundle);
@@ -37,9 +37,9 @@ public:
     void RunFrames(int count = 1);
     void RunSeconds(double seconds);
     bool RunUntil(const std::function<bool()>& reached,
-                  double seconds = 30); // false: it was not, in that time
+                  double                       seconds = 30); // false: it was not, in that time
     bool IsRunning() const;
-    int Quit(); // in order, as when the window closes; the exit code
+    int  Quit(); // in order, as when the window closes; the exit code
 
     // Fingers, in game coordinates. Tap and Drag end with the frame in which the finger has gone.
     void Press(int x, int y, int finger = 0);
@@ -52,11 +52,11 @@ public:
     void SetActive(bool active);        // as when the player turns to another window and back
 
     // Lua in the screens' script. Ask gives the text of an expression's value: "nil" when there is none.
-    void RunLua(const std::string& text);
+    void        RunLua(const std::string& text);
     std::string AskLua(const std::string& expression);
 
-    TImage Capture();                         // runs one frame and gives its picture
-    bool SavePicture(const std::string& png); // the same, into a file
+    TImage Capture();                           // runs one frame and gives its picture
+    bool   SavePicture(const std::string& png); // the same, into a file
 
 private:
     struct TFinger {
@@ -64,11 +64,11 @@ private:
     };
     void Touch(int finger, OV51::TEvent::EPhase phase, int x, int y);
 
-    TOptions mOptions;
-    std::filesystem::path mFolderBefore;
-    bool mOwnsData;
+    TOptions                            mOptions;
+    std::filesystem::path               mFolderBefore;
+    bool                                mOwnsData;
     std::unique_ptr<OV51::TAppDelegate> mDelegate;
-    std::unique_ptr<OV51::TRunLoop> mLoop;
-    std::map<int, TFinger> mFingers;
-    int mExitCode = 0;
+    std::unique_ptr<OV51::TRunLoop>     mLoop;
+    std::map<int, TFinger>              mFingers;
+    int                                 mExitCode = 0;
 };

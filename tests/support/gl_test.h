@@ -18,7 +18,7 @@
 
 // A picture in memory, top row first.
 struct TImage {
-    int                          width = 0, height = 0;
+    int                         width = 0, height = 0;
     std::vector<OV51::TColor32> pixels;
 
     OV51::TColor32 At(int x, int y) const { return pixels.at(size_t(y) * size_t(width) + size_t(x)); }

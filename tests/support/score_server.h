@@ -11,14 +11,14 @@ namespace OV51 {
 // every category. Accounts come into being with their first submission; only the best ten enter.
 class TScoreServer {
 public:
-    const std::string& Address() const { return mServer.Address(); }
+    const std::string&       Address() const { return mServer.Address(); }
     std::vector<std::string> Requests() const { return mServer.Requests(); }
 
 private:
     using TFields = std::multimap<std::string, std::string>;
     struct TRow {
         std::string name, anonymous, data;
-        int score;
+        int         score;
     };
 
     static std::string Unescape(const std::string& text) {
@@ -53,10 +53,10 @@ private:
     }
 
     std::string Answer(const std::string& request) {
-        const TFields fields = Form(request);
-        const std::string action = Field(fields, "action");
+        const TFields      fields = Form(request);
+        const std::string  action = Field(fields, "action");
         std::vector<TRow>& table = mTables[Field(fields, "game") + "/" + Field(fields, "mode")];
-        std::string reply;
+        std::string        reply;
         if (action == "categories") {
             reply = "<category name=\"Today\"/><category name=\"All time\"/>";
         } else if (action == "scores") {
@@ -93,7 +93,7 @@ private:
     }
 
     std::map<std::string, std::vector<TRow>> mTables;
-    std::map<std::string, std::string> mAccounts;
+    std::map<std::string, std::string>       mAccounts;
     TWebServer mServer{[this](const std::string& request) { return Answer(request); }};
 };
 

@@ -20,5 +20,5 @@ public:
 
 private:
     std::filesystem::path mBefore = std::filesystem::current_path();
-    OV51::TAssetManager mAssets;
+    OV51::TAssetManager   mAssets;
 };

@@ -29,7 +29,7 @@ struct TTestRoot {
     ~TTestRoot() { TConfig::Clear(); }
 
     TPlatformData mData{nullptr, nullptr, nullptr};
-    TPlatform mRoot{&mData};
+    TPlatform     mRoot{&mData};
 };
 
 } // namespace OV51

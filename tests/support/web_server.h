@@ -38,7 +38,7 @@ public:
     TWebServer(const TWebServer&) = delete;
     TWebServer& operator=(const TWebServer&) = delete;
 
-    const std::string& Address() const { return mAddress; } // "http://127.0.0.1:port"
+    const std::string&       Address() const { return mAddress; } // "http://127.0.0.1:port"
     std::vector<std::string> Requests() const {
         std::lock_guard lock(mLock);
         return mRequests;
@@ -66,8 +66,8 @@ private:
     }
     static std::string Receive(int client) {
         std::string request;
-        char block[4096];
-        pollfd ready{client, POLLIN, 0};
+        char        block[4096];
+        pollfd      ready{client, POLLIN, 0};
         while (poll(&ready, 1, 2000) > 0) {
             const ssize_t count = recv(client, block, sizeof block, 0);
             if (count <= 0) break;
@@ -81,12 +81,12 @@ private:
         return request;
     }
 
-    TAnswer mAnswer;
-    int mSocket = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
-    std::string mAddress;
-    mutable std::mutex mLock;
+    TAnswer                  mAnswer;
+    int                      mSocket = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    std::string              mAddress;
+    mutable std::mutex       mLock;
     std::vector<std::string> mRequests;
-    std::thread mThread;
+    std::thread              mThread;
 };
 
 } // namespace OV51

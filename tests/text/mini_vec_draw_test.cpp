@@ -50,8 +50,8 @@ protected:
 
 TEST_F(MiniVecDraw, CoversPixelsExactly) {
     const TMvecFont font(str(MakeTestFont(U"W", 1)));
-    const auto draw = [&](float x, float y) {
-        const auto texture = TTexture::Create(8, 8, true, TTexture::kPlain, "");
+    const auto      draw = [&](float x, float y) {
+        const auto      texture = TTexture::Create(8, 8, true, TTexture::kPlain, "");
         TQkMiniVecDraw* draw = TQkMiniVecDraw::GetInstance();
         draw->SetTextureMode(TQkMiniVecDraw::kAccumulate);
         draw->Start(x, y, texture);
@@ -89,7 +89,7 @@ TEST_F(MiniVecDraw, ScansEachShapeOnce) {
 
 TEST_F(MiniVecDraw, KeepsTextsAsPictures) {
     const TGraphicPointer text = Make("abc<br>cba<br>a", 100, 40);
-    const auto draws = [&] {
+    const auto            draws = [&] {
         TGlRecorder recorder;
         Draw([&] { text->Draw({10, 10}, 40); });
         return recorder.Count("glTexSubImage2D") + recorder.Count("glTexImage2D");
@@ -109,8 +109,8 @@ TEST_F(MiniVecDraw, DrawsTheSamePixelsWithoutACache) {
     TTextGraphic plain("a <b>b</b> <i>c</i>", 100, 40, TTextGraphic::kCenter, "fonts/squares.mvec", 20,
                        kWhite);
     const TGraphicPointer cached = Make("a <b>b</b> <i>c</i>", 100, 40, TTextGraphic::kCenter);
-    TGlRecorder recorder;
-    const TImage direct = Draw([&] { plain.Draw({10, 10}, 40); });
+    TGlRecorder           recorder;
+    const TImage          direct = Draw([&] { plain.Draw({10, 10}, 40); });
     EXPECT_EQ(recorder.mDraws.size(), 1u);
     const TImage picture = Draw([&] { cached->Draw({10, 10}, 40); });
     for (size_t i = 0; i < direct.pixels.size(); ++i)
@@ -122,7 +122,7 @@ TEST_F(MiniVecDraw, GrowsAndTurnsWithItsSprite) {
                                             "fonts/squares.mvec", 20, kWhite, 0);
     sprite->SetText("abc");
     sprite->mSpec.matrix.m[2] = {100, 100, 1};
-    const auto measure = [&] { return FindInk(Draw([&] { sprite->Draw({}); })); };
+    const auto  measure = [&] { return FindInk(Draw([&] { sprite->Draw({}); })); };
     const TRect plain = measure();
     EXPECT_NEAR(plain.left + plain.right, 200, 4);
     EXPECT_NEAR(plain.right - plain.left, 30, 1);

@@ -29,12 +29,12 @@ TEST(MvecFont, MeasuresItsGlyphs) {
 // Fonts may be downloaded, so a damaged one must not lead anywhere beyond its own bytes.
 TEST(MvecFont, SurvivesDamage) {
     const std::string image = MakeTestFont(U"Wabc");
-    std::mt19937 random(1);
-    TGlyphScanner scanner;
+    std::mt19937      random(1);
+    TGlyphScanner     scanner;
     for (int i = 0; i < 2000; ++i) {
         std::string damaged = image.substr(0, i % 4 ? image.size() : random() % image.size());
         for (int j = 0; j < 4 && !damaged.empty(); ++j) damaged[random() % damaged.size()] = char(random());
-        const TMvecFont font{str(damaged)};
+        const TMvecFont         font{str(damaged)};
         std::vector<TGlyphSpan> spans;
         for (int glyph = 0; glyph < std::min(font.GetGlyphCount(), 4); ++glyph)
             scanner.Scan(font.GetGlyphData(glyph), {4, 4, 1, 0, 1, 1, true}, 0, 0, &spans);

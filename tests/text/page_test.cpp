@@ -32,9 +32,9 @@ protected:
     void DrawPaper() { mRenderer->FillRect(TRect{0, 0, 640, 480}, TColor{0.96f, 0.87f, 0.68f, 1}); }
 
     static constexpr TColor kInk{0.23f, 0.12f, 0.3f, 1}, kWhite{1, 1, 1, 1};
-    const str kTitle = "fonts/vagrounded.mvec", kReading = "fonts/arial.mvec";
+    const str               kTitle = "fonts/vagrounded.mvec", kReading = "fonts/arial.mvec";
 
-    std::filesystem::path mBefore = std::filesystem::current_path();
+    std::filesystem::path                      mBefore = std::filesystem::current_path();
     std::vector<std::unique_ptr<TTextGraphic>> mTexts; // drawn when the frame ends, so they live until then
 };
 

@@ -17,7 +17,7 @@ std::string Row(const std::string& label, const std::string& text) {
 
 std::string Pack(const std::string& plain) {
     std::vector<Bytef> packed(compressBound(plain.size()));
-    uLongf size = packed.size();
+    uLongf             size = packed.size();
     compress(packed.data(), &size, reinterpret_cast<const Bytef*>(plain.data()), plain.size());
     std::string file = "ZXML";
     for (const size_t number : {size_t(size), plain.size()})

@@ -21,7 +21,7 @@ inline std::string MakeTestFont(const std::u32string& characters, int size = 10)
                                 '\x05' + unit(0) + unit(0) + '\x08';
     std::map<char32_t, bool> sorted;
     for (const char32_t c : characters) sorted[c] = true;
-    std::string image = "MVC4" + number(unsigned(sorted.size()), 2) + std::string(6, '\0');
+    std::string    image = "MVC4" + number(unsigned(sorted.size()), 2) + std::string(6, '\0');
     const unsigned programs = unsigned(12 + 18 * sorted.size());
     for (const auto& [c, unused] : sorted)
         image += number(c, 4) + unit(0) + unit(size) + unit(-16) + unit(0) + unit(size) + number(programs, 4);

@@ -23,7 +23,7 @@ protected:
 
     // The lines as they show, their runs divided by bars
     static std::vector<std::string> Lines(const TTextGraphic& graphic) {
-        const std::u32string text = GetCharacters(graphic.GetText());
+        const std::u32string     text = GetCharacters(graphic.GetText());
         std::vector<std::string> lines;
         for (const TTextLine& line : graphic.GetLines()) {
             str shown;
@@ -49,8 +49,8 @@ TEST_F(TextLayout, BreaksLines) {
     // Ten pixels a letter, and one free at each end
     const struct {
         const char* text;
-        unsigned width, flags;
-        TLines lines;
+        unsigned    width, flags;
+        TLines      lines;
     } cases[] = {
         {"abc def ghi", 72, 0, {"abc def", "ghi"}},
         {"abc def ghi", 71, 0, {"abc", "def", "ghi"}},

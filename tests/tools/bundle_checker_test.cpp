@@ -57,7 +57,7 @@ using TFaults = std::vector<std::string>;
 // What the checker says with one file replaced, or without it
 TFaults FaultsWith(const std::string& file, const char* text) {
     TTempFolder folder;
-    auto bundle = kBundle;
+    auto        bundle = kBundle;
     bundle.erase(file);
     if (text) bundle[file] = text;
     for (const auto& [name, bytes] : bundle) folder.Write(name, bytes);
@@ -71,7 +71,7 @@ TEST(BundleChecker, ASoundBundleHasNoFaults) {
 TEST(BundleChecker, EveryKindOfFaultIsNamed) {
     const struct {
         const char *file, *text;
-        TFaults faults;
+        TFaults     faults;
     } kCases[] = {
         {"assets/ui/sky.png", nullptr, {"scripts/menu.lua: there is no picture \"ui/sky\""}},
         {"assets/ui/cook.png", nullptr, {"ui/cook.xml: there is no picture \"cook.png\""}},

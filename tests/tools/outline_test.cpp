@@ -36,10 +36,10 @@ double GetArea(const TOutline& outline) {
 TEST(MergeOverlaps, FillsWhatTheContoursCover) {
     const struct {
         const char* what;
-        int left, top, size;
-        bool clockwise;
-        double area;
-        size_t edges;
+        int         left, top, size;
+        bool        clockwise;
+        double      area;
+        size_t      edges;
     } second[] = {
         {"apart", 200, 0, 100, true, 20000, 8},        {"crossing", 50, 50, 100, true, 17500, 8},
         {"inside", 20, 20, 50, true, 10000, 4},        {"a hole", 20, 20, 50, false, 7500, 8},
@@ -57,7 +57,7 @@ TEST(MergeOverlaps, FillsWhatTheContoursCover) {
 }
 
 TEST(MergeOverlaps, LeavesCurvesThatNeedNothing) {
-    TOutline circle;
+    TOutline        circle;
     const TPosition points[] = {{100, 0},     {100, 100}, {0, 100},    {-100, 100}, {-100, 0},
                                 {-100, -100}, {0, -100},  {100, -100}, {100, 0}};
     for (int i = 0; i < 8; i += 2) AddQuadratic(&circle, points[i], points[i + 1], points[i + 2]);
@@ -70,7 +70,7 @@ TEST(MergeOverlaps, LeavesCurvesThatNeedNothing) {
 TEST(Outline, CurvesStayRoundWithTheEnginesFewChords) {
     // A quarter of a circle as large as a capital O, as TrueType and OpenType fonts write it
     const int r = 6000;
-    TOutline quadratic, cubic;
+    TOutline  quadratic, cubic;
     AddQuadratic(&quadratic, {r, 0}, {r, r}, {0, r});
     AddCubic(&cubic, {r, 0}, {r, int(r * 0.5523)}, {int(r * 0.5523), r}, {0, r});
     EXPECT_GE(quadratic.size(), 4u);

@@ -25,13 +25,13 @@ protected:
 };
 
 TEST_F(SynthesiserTest, ScoresSayWhatIsPlayedWhen) {
-    const TScore score = Read("sound other\n nonsense\n"
-                              "sound tune tempo=120 bar=2\n"
-                              "track low pipe low=48 gate=1 loose=0\n"
-                              "pattern oom 1:1 5:1\n"
-                              "section A\n chords F | G7\n low = oom\n"
-                              "section B like=A shift=2\n low *:2 r:2\n"
-                              "play A B\n");
+    const TScore                         score = Read("sound other\n nonsense\n"
+                                                                              "sound tune tempo=120 bar=2\n"
+                                                                              "track low pipe low=48 gate=1 loose=0\n"
+                                                                              "pattern oom 1:1 5:1\n"
+                                                                              "section A\n chords F | G7\n low = oom\n"
+                                                                              "section B like=A shift=2\n low *:2 r:2\n"
+                                                                              "play A B\n");
     std::vector<std::pair<float, float>> notes;
     for (const TNote& note : score.notes) notes.emplace_back(note.time, note.pitch);
     const std::vector<std::pair<float, float>> expected = {{0, 53}, {0.5f, 60}, {1, 55}, {1.5f, 62},

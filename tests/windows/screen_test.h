@@ -19,24 +19,24 @@ protected:
     explicit TScreenTest(int width = 320, int height = 240);
     ~TScreenTest() override;
 
-    void AddScript(const std::string& name, const std::string& text);
-    void Start(const std::string& mainLoop); // the body of the first coroutine
-    void Frame(int count = 1);               // updates as the frame loop does
-    void Run(const str& text) { mScript->DoLuaString(text); }
+    void        AddScript(const std::string& name, const std::string& text);
+    void        Start(const std::string& mainLoop); // the body of the first coroutine
+    void        Frame(int count = 1);               // updates as the frame loop does
+    void        Run(const str& text) { mScript->DoLuaString(text); }
     std::string Eval(const str& expression); // as text
 
-    void Send(int type, int x, int y);
-    void Tap(int x, int y);                      // down and up
-    void Tap(const str& window);                 // in its middle
-    void Type(int key, bool isCharacter = true); // as the keyboard on the screen does
-    TWindow* Find(const str& name);              // in the top screen
+    void     Send(int type, int x, int y);
+    void     Tap(int x, int y);                      // down and up
+    void     Tap(const str& window);                 // in its middle
+    void     Type(int key, bool isCharacter = true); // as the keyboard on the screen does
+    TWindow* Find(const str& name);                  // in the top screen
 
-    TTempFolder mFolder;
+    TTempFolder                mFolder;
     std::unique_ptr<TTestRoot> mRoot;
-    TAssetManager mAssets;
-    TStringTable mStrings;
-    TWindowManager mManager;
-    TWindowScript* mScript;
+    TAssetManager              mAssets;
+    TStringTable               mStrings;
+    TWindowManager             mManager;
+    TWindowScript*             mScript;
 };
 
 } // namespace OV51

@@ -37,7 +37,7 @@ public:
     bool OnTaskAnimate() override {
         ++mRuns;
         for (const char* line : {"first", "second", "third"}) {
-            const str key = str::getFormatted("%s_%s", mText, line);
+            const str      key = str::getFormatted("%s_%s", mText, line);
             TWindowScript* script = TWindowManager::GetInstance()->GetScript();
             script->DoLuaString(str::getFormatted("if %s then %s() end", key, key));
         }
@@ -46,8 +46,8 @@ public:
     int CountRuns() { return mRuns; }
 
     static inline int mAlive = 0;
-    int mRuns = 0;
-    str mText;
+    int               mRuns = 0;
+    str               mText;
 };
 OV_DYNAMIC_CREATE(TLevel, TWindow)
 

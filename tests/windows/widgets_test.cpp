@@ -152,7 +152,7 @@ TEST_F(Widgets, AnEmptyEntryShowsItsCursor) {
     const auto lit = [&] {
         mManager.DrawStack();
         const auto screen = ReadScreen();
-        int rows = 0;
+        int        rows = 0;
         for (int y = 0; y < 50; ++y) rows += (screen.At(11, y).value & 0xff) > 60;
         return rows;
     };
@@ -193,7 +193,7 @@ OV_DYNAMIC_CREATE(TDoor, TWindow)
 TEST_F(Widgets, ATouchThatOpensAScreenEndsThere) {
     mManager.AddWindowType("Door", TDoor::ClassId());
     Show("Door{ name = 'door', x = 10 }");
-    auto* door = Find("door")->GetCast<TDoor>();
+    auto*  door = Find("door")->GetCast<TDoor>();
     TEvent event;
     event.type = TEvent::kExtendedMouse;
     event.value = 1;

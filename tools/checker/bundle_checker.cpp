@@ -20,7 +20,7 @@ static const char kRules[] =
 namespace {
 
 struct TCheck {
-    fs::path bundle, code;
+    fs::path                 bundle, code;
     std::vector<std::string> faults;
 };
 
@@ -37,9 +37,9 @@ fs::path Path(lua_State* state) {
 }
 
 int Files(lua_State* state) {
-    const fs::path folder = Path(state);
+    const fs::path           folder = Path(state);
     std::vector<std::string> names;
-    std::error_code missing;
+    std::error_code          missing;
     for (const auto& entry : fs::recursive_directory_iterator(folder, missing))
         if (entry.is_regular_file())
             names.push_back(entry.path().lexically_relative(folder).generic_string());
@@ -53,7 +53,7 @@ int Files(lua_State* state) {
 }
 
 int Read(lua_State* state) {
-    std::ifstream in(Path(state), std::ios::binary);
+    std::ifstream     in(Path(state), std::ios::binary);
     const std::string text{std::istreambuf_iterator<char>(in), {}};
     lua_pushlstring(state, text.data(), text.size());
     return 1;
@@ -96,7 +96,7 @@ int Report(lua_State* state) {
 
 std::vector<std::string> CheckBundle(const std::string& bundle, const std::string& code,
                                      const std::string& rules) {
-    TCheck check{bundle, code, {}};
+    TCheck     check{bundle, code, {}};
     lua_State* state = luaL_newstate();
     luaL_openlibs(state);
     for (const auto& [name, function] :

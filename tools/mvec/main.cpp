@@ -26,7 +26,7 @@
 
 namespace {
 
-constexpr int kStepsPerEm = 128 * 128; // an em of 128 units leaves room for the tallest accents below 256
+constexpr int    kStepsPerEm = 128 * 128; // an em of 128 units leaves room for the tallest accents below 256
 constexpr size_t kRecordSize = 18;
 
 enum EOpcode : uint8_t { kFillA = 2, kMove = 4, kLine = 5, kCurve = 6, kEnd = 8 };
@@ -54,7 +54,7 @@ struct TGlyph {
 
 struct TFace {
     FT_Library library = nullptr;
-    FT_Face face = nullptr;
+    FT_Face    face = nullptr;
 
     explicit TFace(const char* file) {
         if (FT_Init_FreeType(&library) || FT_New_Face(library, file, 0, &face))
@@ -76,8 +76,8 @@ struct TFace {
 // What FreeType hands out contour by contour
 struct TReading {
     const TFace& face;
-    TOutline outline;
-    TPosition start, pen;
+    TOutline     outline;
+    TPosition    start, pen;
 
     static TReading& Of(void* user) { return *static_cast<TReading*>(user); }
 
@@ -91,14 +91,14 @@ struct TReading {
         return 0;
     }
     static int Conic(const FT_Vector* control, const FT_Vector* to, void* user) {
-        TReading& reading = Of(user);
+        TReading&       reading = Of(user);
         const TPosition end = reading.face.Position(*to);
         AddQuadratic(&reading.outline, reading.pen, reading.face.Position(*control), end);
         reading.pen = end;
         return 0;
     }
     static int Cubic(const FT_Vector* control1, const FT_Vector* control2, const FT_Vector* to, void* user) {
-        TReading& reading = Of(user);
+        TReading&       reading = Of(user);
         const TPosition end = reading.face.Position(*to);
         AddCubic(&reading.outline, reading.pen, reading.face.Position(*control1),
                  reading.face.Position(*control2), end);
@@ -135,7 +135,7 @@ TGlyph ReadGlyph(const TFace& face, unsigned long codePoint, unsigned index, int
     if (FT_Load_Glyph(face.face, index, FT_LOAD_NO_SCALE | FT_LOAD_NO_HINTING))
         throw std::runtime_error("cannot read a glyph");
     FT_GlyphSlot slot = face.face->glyph;
-    const long thickness = long(face.face->units_per_EM) * bolder / 1000;
+    const long   thickness = long(face.face->units_per_EM) * bolder / 1000;
     if (thickness) FT_Outline_Embolden(&slot->outline, thickness);
 
     static const FT_Outline_Funcs functions = {
@@ -161,7 +161,7 @@ bool IsWanted(unsigned long codePoint, const std::string& ranges) {
     if (ranges.empty()) return true;
     std::istringstream list(ranges);
     for (std::string range; std::getline(list, range, ',');) {
-        const size_t dash = range.find('-');
+        const size_t        dash = range.find('-');
         const unsigned long first = std::stoul(range, nullptr, 16);
         const unsigned long last =
             dash == range.npos ? first : std::stoul(range.substr(dash + 1), nullptr, 16);
@@ -171,9 +171,9 @@ bool IsWanted(unsigned long codePoint, const std::string& ranges) {
 }
 
 std::string Convert(const char* file, const std::string& ranges, int bolder) {
-    const TFace face(file);
+    const TFace                     face(file);
     std::map<unsigned long, TGlyph> glyphs;
-    FT_UInt index = 0;
+    FT_UInt                         index = 0;
     for (FT_ULong code = FT_Get_First_Char(face.face, &index); index;
          code = FT_Get_Next_Char(face.face, code, &index))
         if (IsWanted(code, ranges)) glyphs[code] = ReadGlyph(face, code, index, bolder);
@@ -208,7 +208,7 @@ std::string AsSource(const std::string& image) {
 
 int main(int argc, char** argv) {
     std::string ranges;
-    int bolder = 0;
+    int         bolder = 0;
     for (int i = 3; i < argc; ++i) {
         if (!strcmp(argv[i], "--bolder") && i + 1 < argc)
             bolder = atoi(argv[++i]);
@@ -222,8 +222,8 @@ int main(int argc, char** argv) {
     try {
         const std::string output = argv[2];
         const std::string image = Convert(argv[1], ranges, bolder);
-        const bool source = output.size() > 4 && output.substr(output.size() - 4) == ".cpp";
-        std::ofstream file(output, std::ios::binary);
+        const bool        source = output.size() > 4 && output.substr(output.size() - 4) == ".cpp";
+        std::ofstream     file(output, std::ios::binary);
         file << (source ? AsSource(image) : image);
         if (!file.flush()) throw std::runtime_error("cannot write " + output);
     } catch (const std::exception& error) {

@@ -51,7 +51,7 @@ double Along(const TEdge& edge, TPosition p) {
     const double dx = edge.to.x - edge.from.x, dy = edge.to.y - edge.from.y;
     const double px = p.x - edge.from.x, py = p.y - edge.from.y, length = dx * dx + dy * dy;
     const double t = (px * dx + py * dy) / length;
-    const bool on = std::abs(px * dy - py * dx) <= 0.75 * std::sqrt(length);
+    const bool   on = std::abs(px * dy - py * dx) <= 0.75 * std::sqrt(length);
     return on && t > 0 && t < 1 ? t : -1;
 }
 
@@ -90,7 +90,7 @@ std::vector<TEdge> CutWhereTheyMeet(const std::vector<TEdge>& edges) {
     std::vector<TEdge> pieces;
     for (size_t i = 0; i < edges.size(); ++i) {
         const TPosition start = edges[i].from;
-        const auto distance = [start](TPosition p) { return std::hypot(p.x - start.x, p.y - start.y); };
+        const auto      distance = [start](TPosition p) { return std::hypot(p.x - start.x, p.y - start.y); };
         std::sort(cuts[i].begin(), cuts[i].end(),
                   [&](TPosition a, TPosition b) { return distance(a) < distance(b); });
         cuts[i].push_back(edges[i].to);
@@ -107,9 +107,9 @@ std::vector<TEdge> CutWhereTheyMeet(const std::vector<TEdge>& edges) {
 // which the first of them stands for.
 bool IsBorder(const std::vector<TEdge>& pieces, size_t index) {
     const TEdge& piece = pieces[index];
-    const bool steep = IsSteep(piece);
-    const auto across = [steep](TPosition p) { return steep ? p.y : p.x; };
-    const auto along = [steep](TPosition p) { return steep ? p.x : p.y; };
+    const bool   steep = IsSteep(piece);
+    const auto   across = [steep](TPosition p) { return steep ? p.y : p.x; };
+    const auto   along = [steep](TPosition p) { return steep ? p.x : p.y; };
     const double line = (across(piece.from) + across(piece.to)) / 2.0;
     const double here = (along(piece.from) + along(piece.to)) / 2.0;
 
@@ -118,7 +118,7 @@ bool IsBorder(const std::vector<TEdge>& pieces, size_t index) {
         const TEdge& other = pieces[i];
         const double from = across(other.from), to = across(other.to);
         if ((from <= line) == (to <= line)) continue;
-        const int direction = from < to ? 1 : -1;
+        const int  direction = from < to ? 1 : -1;
         const bool same = (other.from == piece.from && other.to == piece.to) ||
                           (other.from == piece.to && other.to == piece.from);
         if (same) {
@@ -163,7 +163,7 @@ void AddQuadratic(TOutline* outline, TPosition from, TPosition control, TPositio
 // Four quadratics follow a cubic of any glyph closer than the grid of a large screen shows.
 void AddCubic(TOutline* outline, TPosition from, TPosition control1, TPosition control2, TPosition to) {
     constexpr int kPieces = 4;
-    const auto point = [&](double t) -> TPoint2d {
+    const auto    point = [&](double t) -> TPoint2d {
         const double u = 1 - t, a = u * u * u, b = 3 * u * u * t, c = 3 * u * t * t, d = t * t * t;
         return {a * from.x + b * control1.x + c * control2.x + d * to.x,
                 a * from.y + b * control1.y + c * control2.y + d * to.y};
@@ -171,8 +171,8 @@ void AddCubic(TOutline* outline, TPosition from, TPosition control1, TPosition c
     TPosition start = from;
     for (int i = 1; i <= kPieces; ++i) {
         // A quadratic through the piece's middle
-        const TPoint2d a = point(double(i - 1) / kPieces), b = point(double(i) / kPieces);
-        const TPoint2d middle = point((i - 0.5) / kPieces);
+        const TPoint2d  a = point(double(i - 1) / kPieces), b = point(double(i) / kPieces);
+        const TPoint2d  middle = point((i - 0.5) / kPieces);
         const TPosition control = Round({2 * middle.x - (a.x + b.x) / 2, 2 * middle.y - (a.y + b.y) / 2});
         const TPosition end = i == kPieces ? to : Round(b);
         AddQuadratic(outline, start, control, end);
@@ -183,7 +183,7 @@ void AddCubic(TOutline* outline, TPosition from, TPosition control1, TPosition c
 bool MergeOverlaps(TOutline* outline) {
     const std::vector<TEdge> edges = Flatten(*outline);
     const std::vector<TEdge> pieces = CutWhereTheyMeet(edges);
-    TOutline merged;
+    TOutline                 merged;
     for (size_t i = 0; i < pieces.size(); ++i)
         if (IsBorder(pieces, i)) AddLine(&merged, pieces[i].from, pieces[i].to);
     if (pieces.size() != edges.size() || merged.size() != pieces.size()) *outline = merged;

@@ -15,7 +15,7 @@ static std::string FindMembers(const fs::path& folder, const fs::path& archive,
                                std::map<std::string, fs::path>* members) {
     std::error_code failed;
     for (fs::recursive_directory_iterator next(folder, failed), end; next != end; next.increment(failed)) {
-        const fs::path& file = next->path();
+        const fs::path&   file = next->path();
         const std::string own = file.filename().string();
         if (next->is_directory()) {
             if (own == ".svn" || own == ".cvs") next.disable_recursion_pending();
@@ -60,10 +60,10 @@ static std::string WriteArchive(const std::map<std::string, fs::path>& members, 
 
 std::string PackFolder(const fs::path& folder, const fs::path& archive) {
     std::map<std::string, fs::path> members;
-    std::string error = FindMembers(folder, archive, &members);
+    std::string                     error = FindMembers(folder, archive, &members);
     if (!error.empty()) return error;
 
-    const fs::path beside = archive.string() + ".new";
+    const fs::path  beside = archive.string() + ".new";
     std::error_code failed;
     error = WriteArchive(members, beside);
     if (error.empty()) fs::rename(beside, archive, failed);

@@ -11,9 +11,9 @@ namespace {
 
 struct TPackedTile {
     const TPicture* picture;
-    TRect pixels; // what is visible of the cell, in the picture
-    unsigned dx, dy;
-    unsigned x = 0, y = 0; // on the page
+    TRect           pixels; // what is visible of the cell, in the picture
+    unsigned        dx, dy;
+    unsigned        x = 0, y = 0; // on the page
 };
 
 TPackedTile CutTile(const TPicture& picture, const TRect& cell) {

@@ -19,8 +19,8 @@ TBytes Deflate(const TBytes& plain) {
 }
 
 TBytes EncodeWebp(const TPicture& picture) {
-    const auto* pixels = reinterpret_cast<const uint8_t*>(picture.pixels.data());
-    uint8_t* file = nullptr;
+    const auto*  pixels = reinterpret_cast<const uint8_t*>(picture.pixels.data());
+    uint8_t*     file = nullptr;
     const size_t size = WebPEncodeLosslessBGRA(pixels, int(picture.width), int(picture.height),
                                                int(picture.width * 4), &file);
     const TBytes bytes(file, file + size);
@@ -42,12 +42,12 @@ TBytes EncodeJp2(const TPicture& picture) {
     component.h = picture.height;
     component.prec = 8;
     opj_image_cmptparm_t components[] = {component, component, component, component};
-    opj_image_t* image = opj_image_create(picture.hasAlpha ? 4 : 3, components, OPJ_CLRSPC_SRGB);
+    opj_image_t*         image = opj_image_create(picture.hasAlpha ? 4 : 3, components, OPJ_CLRSPC_SRGB);
     image->x1 = picture.width;
     image->y1 = picture.height;
     for (size_t i = 0; i < picture.pixels.size(); ++i) {
         const TColor32 c = picture.pixels[i];
-        const int channels[] = {c.Red(), c.Green(), c.Blue(), c.Alpha()};
+        const int      channels[] = {c.Red(), c.Green(), c.Blue(), c.Alpha()};
         for (unsigned channel = 0; channel < image->numcomps; ++channel)
             image->comps[channel].data[i] = channels[channel];
     }
@@ -87,7 +87,7 @@ TBytes EncodeJp2(const TPicture& picture) {
 
 TBytes EncodePaletteMask(const TPicture& picture, unsigned bitsPerPixel) {
     const size_t rowBytes = (picture.width * bitsPerPixel + 7) / 8;
-    TBytes mask(1 + rowBytes * picture.height);
+    TBytes       mask(1 + rowBytes * picture.height);
     mask[0] = uint8_t(bitsPerPixel);
     for (unsigned y = 0; y < picture.height; ++y)
         for (unsigned x = 0; x < picture.width; ++x) {

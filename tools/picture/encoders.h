@@ -17,10 +17,10 @@ TBytes Deflate(const TBytes& plain);
 // transparent border is left out.
 struct TPackedAtlas {
     OV51::TPicture page;
-    TBytes coords;
+    TBytes         coords;
 };
 struct TAtlasPicture {
-    std::string name;
+    std::string    name;
     OV51::TPicture picture;
 };
 TPackedAtlas PackAtlas(const std::vector<TAtlasPicture>& pictures, unsigned rows, unsigned columns,

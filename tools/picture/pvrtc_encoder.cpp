@@ -75,7 +75,7 @@ TBytes EncodePvrtc(const TPicture& original, unsigned bitsPerPixel) {
     const unsigned blockWidth = bitsPerPixel == 2 ? 8 : 4;
     const unsigned columns = std::max(picture.width / blockWidth, 2u),
                    rows = std::max(picture.height / 4, 2u);
-    TBytes data(PvrtcSize(picture.width, picture.height, bitsPerPixel));
+    TBytes     data(PvrtcSize(picture.width, picture.height, bitsPerPixel));
     const auto forEachBlock = [&](auto action) {
         for (unsigned row = 0; row < rows; ++row)
             for (unsigned column = 0; column < columns; ++column)

@@ -51,11 +51,11 @@ void TVowel::Run(float* samples, int count, float vowel) {
     constexpr float kFormants[5][3] = {
         {330, 800, 2300}, {480, 880, 2500}, {760, 1250, 2600}, {480, 1850, 2600}, {290, 2250, 3000}};
     constexpr float kLevels[3] = {1, 0.55f, 0.25f};
-    constexpr int kMost = 64;
+    constexpr int   kMost = 64;
 
-    const int index = std::clamp(int(vowel), 0, 3);
+    const int   index = std::clamp(int(vowel), 0, 3);
     const float part = std::clamp(vowel - float(index), 0.0f, 1.0f);
-    float sum[kMost] = {}, formant[kMost];
+    float       sum[kMost] = {}, formant[kMost];
     count = std::min(count, kMost);
     for (int n = 0; n < 3; ++n) {
         std::copy_n(samples, count, formant);

@@ -11,7 +11,7 @@ namespace Synthesiser {
 
 namespace {
 
-constexpr int kLead = 200;            // samples of silence that let the encoder meet a hard start
+constexpr int   kLead = 200;          // samples of silence that let the encoder meet a hard start
 constexpr float kNoteLoudness = -15;  // dB
 constexpr float kHighestPeak = 0.79f; // -2 dB: the decoder may overshoot a little
 
@@ -57,8 +57,8 @@ public:
 private:
     struct TEcho {
         std::vector<float> line;
-        size_t position = 0;
-        float loss = 0, dark = 0;
+        size_t             position = 0;
+        float              loss = 0, dark = 0;
     };
     std::array<TEcho, 8> mEchoes;
 };
@@ -69,14 +69,14 @@ float MeasureLoudness(const TStereo& sound, bool isLoop) {
     std::vector<float> power(sound.Length());
     for (const std::vector<float>* channel : {&sound.left, &sound.right}) {
         std::vector<float> weighted = *channel, high = *channel;
-        TFilter shelf, low;
+        TFilter            shelf, low;
         shelf.HighPass(high.data(), int(high.size()), 1500, 0.7f);
         for (size_t i = 0; i < high.size(); ++i) weighted[i] += 0.58f * high[i];
         low.HighPass(weighted.data(), int(weighted.size()), 60, 0.6f);
         for (size_t i = 0; i < high.size(); ++i) power[i] += weighted[i] * weighted[i];
     }
 
-    const size_t window = size_t(kRate * (isLoop ? 0.4f : 0.2f));
+    const size_t       window = size_t(kRate * (isLoop ? 0.4f : 0.2f));
     std::vector<float> levels;
     for (size_t start = 0; start < power.size(); start += window / 4) {
         double sum = 0;
@@ -86,7 +86,7 @@ float MeasureLoudness(const TStereo& sound, bool isLoop) {
     const float loudest = *std::max_element(levels.begin(), levels.end());
     if (!isLoop) return 10 * std::log10(loudest + 1e-12f);
     double sum = 0;
-    int count = 0;
+    int    count = 0;
     for (const float level : levels) {
         if (level < loudest * 0.01f) continue;
         sum += level;
@@ -105,7 +105,7 @@ float EvenOut(const TInstrument& instrument) {
 // Rounds off the few peaks that stand out. It works sample by sample, so a loop stays one.
 float SoftenPeak(float sample) {
     constexpr float kKnee = 0.5f;
-    const float size = std::fabs(sample);
+    const float     size = std::fabs(sample);
     if (size <= kKnee) return sample;
     return std::copysign(kKnee + (kHighestPeak - kKnee) * std::tanh((size - kKnee) / (kHighestPeak - kKnee)),
                          sample);
@@ -131,19 +131,19 @@ void TrimEnd(TStereo* sound) {
 
 TStereo Mix(const TScore& score) {
     const size_t length = size_t(std::lround((score.length + (score.isLoop ? 0 : score.room + 4)) * kRate));
-    TStereo sound(length), toRoom(length);
+    TStereo      sound(length), toRoom(length);
     std::map<std::string, float> gains;
     for (const TNote& note : score.notes) {
         const std::string& name = note.track->instrument;
-        const auto instrument = score.instruments.find(name);
+        const auto         instrument = score.instruments.find(name);
         if (instrument == score.instruments.end()) throw TSourceError("no instrument " + name);
         if (!gains.count(name)) gains[name] = EvenOut(instrument->second);
         const std::vector<float> samples = PlayVoice(instrument->second, note.pitch, note.length, note.force);
 
-        const float angle = (note.track->pan + 1) * 0.78539816f;
-        const float level = note.track->level * gains[name];
-        const float left = std::cos(angle) * level, right = std::sin(angle) * level;
-        const float reverb = note.track->reverb;
+        const float  angle = (note.track->pan + 1) * 0.78539816f;
+        const float  level = note.track->level * gains[name];
+        const float  left = std::cos(angle) * level, right = std::sin(angle) * level;
+        const float  reverb = note.track->reverb;
         const size_t start = size_t(note.time * kRate) + (score.isLoop ? 0 : kLead);
         for (size_t i = 0; i < samples.size(); ++i) {
             size_t at = start + i;

@@ -16,7 +16,7 @@ const std::string kVowels = "uoaei"; // from dark to bright; a vowel is its posi
 
 std::vector<std::string> Split(const std::string& text, char separator) {
     std::vector<std::string> parts;
-    std::istringstream stream(text);
+    std::istringstream       stream(text);
     for (std::string part; std::getline(stream, part, separator);) parts.push_back(part);
     return parts;
 }
@@ -41,8 +41,8 @@ std::vector<float> ParseHarmonics(const std::string& text) {
 } // namespace
 
 float ParseNumber(const std::string& text) {
-    size_t used = 0;
-    const auto slash = text.find('/');
+    size_t      used = 0;
+    const auto  slash = text.find('/');
     const float number = [&] {
         try {
             return std::stof(text.substr(0, slash), &used);

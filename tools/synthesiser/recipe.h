@@ -23,27 +23,27 @@ public:
 
     float At(float seconds) const;
     float SweepAt(float seconds) const;
-    bool IsSet() const { return mPoints.size() > 1 || mPoints[0].value != 0; }
+    bool  IsSet() const { return mPoints.size() > 1 || mPoints[0].value != 0; }
     float Highest() const;
-    bool FollowsNote() const { return mFollowsNote; } // "8x": times the note's frequency
+    bool  FollowsNote() const { return mFollowsNote; } // "8x": times the note's frequency
 
 private:
     struct TPoint {
         float time, value;
     };
     std::vector<TPoint> mPoints;
-    bool mFollowsNote = false;
+    bool                mFollowsNote = false;
 };
 
 // The words "key=value" of a line. Whoever reads the line asks for what it knows; what is left over is a
 // mistake in the source.
 class TOptions {
 public:
-    void Add(const std::string& word);
-    float Number(const char* key, float fallback);
-    TCurve Curve(const char* key, float fallback);
+    void        Add(const std::string& word);
+    float       Number(const char* key, float fallback);
+    TCurve      Curve(const char* key, float fallback);
     std::string Text(const char* key, const char* fallback);
-    void CheckAllKnown() const;
+    void        CheckAllKnown() const;
 
 private:
     std::map<std::string, std::string> mValues;
@@ -56,21 +56,21 @@ struct TLayer {
         float ratio, level, decay;
     };
 
-    static bool IsSource(const std::string& word);
+    static bool   IsSource(const std::string& word);
     static TLayer Parse(const std::vector<std::string>& words);
 
-    ESource source = kWave;
-    std::vector<TPartial> partials; // kPartials
-    std::vector<float> harmonics;   // kWave
+    ESource               source = kWave;
+    std::vector<TPartial> partials;  // kPartials
+    std::vector<float>    harmonics; // kWave
 
     TCurve level, pitch, lowpass, highpass, bandpass, vowel;
-    float q, drive;
-    float attack, decay, sustain, release; // seconds to silence; decay 0: holds; release 0: rings on
-    float frequency, ratio;                // frequency 0: the note's
-    float reeds, detune;
-    float vibrato, vibratoRate, vibratoDelay, tremolo, tremoloRate;
-    float pick, bright;    // kString
-    float rate, low, high; // kCrackle, kBubbles
+    float  q, drive;
+    float  attack, decay, sustain, release; // seconds to silence; decay 0: holds; release 0: rings on
+    float  frequency, ratio;                // frequency 0: the note's
+    float  reeds, detune;
+    float  vibrato, vibratoRate, vibratoDelay, tremolo, tremoloRate;
+    float  pick, bright;    // kString
+    float  rate, low, high; // kCrackle, kBubbles
 };
 
 struct TInstrument {

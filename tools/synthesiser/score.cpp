@@ -20,7 +20,7 @@ const std::map<std::string, std::vector<int>> kChordKinds = {
 // Reads a note's name, "c", "f#" or "bb", from a position on.
 int ParseNoteName(const std::string& text, size_t* position) {
     constexpr int kNames[7] = {9, 11, 0, 2, 4, 5, 7};
-    const char name = char(std::tolower(*position < text.size() ? text[*position] : 0));
+    const char    name = char(std::tolower(*position < text.size() ? text[*position] : 0));
     if (name < 'a' || name > 'g') throw TSourceError("not a note: " + text);
     int pitch = kNames[name - 'a'];
     for (++*position; *position < text.size(); ++*position) {
@@ -54,11 +54,11 @@ void TScore::ReadFile(const std::string& name, const std::string& fileName) {
     std::ifstream file(fileName);
     if (!file) throw TSourceError("can't open " + fileName);
     bool isOurs = true;
-    int number = 0;
+    int  number = 0;
     for (std::string line; std::getline(file, line);) {
         ++number;
         std::istringstream stream(line);
-        TWords words;
+        TWords             words;
         for (std::string word; stream >> word && word[0] != '#';) words.push_back(word);
         if (words.empty()) continue;
         if (words[0] == "sound") isOurs = words.size() > 1 && words[1] == name;
@@ -73,8 +73,8 @@ void TScore::ReadFile(const std::string& name, const std::string& fileName) {
 
 void TScore::ReadLine(const TWords& words) {
     const std::string& first = words[0];
-    TOptions options;
-    const auto readOptions = [&](size_t from) {
+    TOptions           options;
+    const auto         readOptions = [&](size_t from) {
         for (size_t i = from; i < words.size(); ++i) options.Add(words[i]);
     };
     if (TLayer::IsSource(first)) {
@@ -132,7 +132,7 @@ void TScore::ReadSection(const TWords& words) {
     TOptions options;
     for (size_t i = 2; i < words.size(); ++i) options.Add(words[i]);
     mSection = words[1];
-    TSection section;
+    TSection          section;
     const std::string model = options.Text("like", "");
     if (!model.empty()) {
         if (!mSections.count(model)) throw TSourceError("no section " + model);
@@ -145,8 +145,8 @@ void TScore::ReadSection(const TWords& words) {
 }
 
 TScore::TChord TScore::ParseChord(const std::string& text) {
-    TChord chord;
-    size_t position = 0;
+    TChord     chord;
+    size_t     position = 0;
     const auto slash = text.find('/');
     chord.root = chord.bass = ParseNoteName(text, &position);
     const auto kind =
@@ -193,7 +193,7 @@ void TScore::PlaySection(const std::string& name) {
     const auto found = mSections.find(name);
     if (found == mSections.end()) throw TSourceError("no section " + name);
     const TSection& section = found->second;
-    float beats = section.beats;
+    float           beats = section.beats;
     for (const auto& [track, words] : section.lines) {
         try {
             PlayLine(track, section, &beats);
@@ -220,14 +220,14 @@ TScore::TWords TScore::Expand(const TWords& words) const {
 
 void TScore::PlayLine(const std::string& trackName, const TSection& section, float* sectionBeats) {
     const TTrack& track = mTracks.at(trackName);
-    TWords words = Expand(section.lines.at(trackName));
-    const bool repeats = !words.empty() && words[0] == "=";
+    TWords        words = Expand(section.lines.at(trackName));
+    const bool    repeats = !words.empty() && words[0] == "=";
     if (repeats) words.erase(words.begin());
     if (words.empty()) return;
 
     mOctave = 5;
     float beat = 0, beats = 1;
-    int bar = 1;
+    int   bar = 1;
     do {
         const float before = beat;
         for (const std::string& word : words) {
@@ -261,7 +261,7 @@ void TScore::PlayLine(const std::string& trackName, const TSection& section, flo
 void TScore::PlayNote(const std::string& text, const TTrack& track, const TSection& section, float beat,
                       float beats) {
     const std::string name = text.substr(0, text.find_first_of(":!?"));
-    float force = section.level;
+    float             force = section.level;
     if (text.back() == '!') force *= 1.3f;
     if (text.back() == '?') force *= 0.7f;
     if (name == "r") return;
@@ -271,7 +271,7 @@ void TScore::PlayNote(const std::string& text, const TTrack& track, const TSecti
 
     const float start = TimeOf(mStart + beat);
     const float length = (TimeOf(mStart + beat + beats) - start) * track.gate;
-    float delay = 0;
+    float       delay = 0;
     for (const float pitch : Pitches(name, track, section, beat)) {
         mRandom = mRandom * 1664525 + 1013904223;
         const float chance = float(mRandom >> 8) / float(1 << 24);
@@ -310,15 +310,15 @@ std::vector<float> TScore::Pitches(const std::string& text, const TTrack& track,
                 }
                 continue;
             }
-            const int number = int(ParseNumber(part)) - 1;
-            const int step = number % 7;
+            const int   number = int(ParseNumber(part)) - 1;
+            const int   step = number % 7;
             const auto& tones = chord->tones;
-            const int intervals[7] = {
-                0, 2, tones[1], 5, tones.size() > 2 ? tones[2] : 7, 9, tones.size() > 3 ? tones[3] : 12};
+            const int   intervals[7] = {
+                  0, 2, tones[1], 5, tones.size() > 2 ? tones[2] : 7, 9, tones.size() > 3 ? tones[3] : 12};
             const float root = FoldUpFrom(track.low, float(step == 0 ? chord->bass : chord->root));
             pitches.push_back(root + float(intervals[step] + number / 7 * 12) + octaves);
         } else {
-            size_t position = 0;
+            size_t    position = 0;
             const int name = ParseNoteName(part, &position);
             if (position < part.size()) mOctave = int(ParseNumber(part.substr(position)));
             pitches.push_back(float(name + 12 * (mOctave + 1)) + octaves);

@@ -11,7 +11,7 @@ namespace Synthesiser {
 
 namespace {
 
-constexpr int kStep = 32;           // samples between two looks at the slow controls
+constexpr int   kStep = 32;         // samples between two looks at the slow controls
 constexpr float kSilence = 0.0001f; // -80 dB
 constexpr float kLongest = 12;      // seconds
 constexpr float kHighestPartial = 15000;
@@ -85,7 +85,7 @@ public:
             // A rotating pointer gives the sines of a whole cycle for two multiplications each.
             const double step = 2 * 3.141592653589793 * double(n) / kSize;
             const double turnX = std::cos(step), turnY = std::sin(step);
-            double x = 1, y = 0;
+            double       x = 1, y = 0;
             for (float& sample : mCycle) {
                 sample += level * float(y);
                 const double next = x * turnX - y * turnY;
@@ -105,7 +105,7 @@ public:
             const float step = reed.ratio * frequency / kRate;
             for (int i = 0; i < count; ++i) {
                 const float position = reed.phase * kSize;
-                const int index = int(position);
+                const int   index = int(position);
                 const float part = position - float(index);
                 samples[i] +=
                     mLevel * (mCycle[size_t(index)] * (1 - part) + mCycle[size_t(index) + 1] * part);
@@ -122,7 +122,7 @@ private:
     };
     std::vector<float> mCycle;
     std::vector<TReed> mReeds;
-    float mLevel;
+    float              mLevel;
 };
 
 // A string as a delay line that loses its brightness each time round (Karplus and Strong's way).
@@ -132,7 +132,7 @@ public:
         const float bright = std::clamp(layer.bright * (0.6f + 0.4f * force), 0.0f, 1.0f);
         mDamping = 0.5f - 0.42f * bright;
         const float period = kRate / frequency - mDamping; // the damping itself takes that long
-        const int length = int(period - 0.3f);
+        const int   length = int(period - 0.3f);
         const float rest = period - float(length);
         mTuning = (1 - rest) / (1 + rest);
         mLoss = std::exp(-6.9078f / (layer.decay * frequency));
@@ -164,9 +164,9 @@ public:
 
 private:
     std::vector<float> mLine;
-    size_t mPosition = 0;
-    float mDamping, mTuning, mLoss;
-    float mLast = 0, mTunedIn = 0, mTunedOut = 0;
+    size_t             mPosition = 0;
+    float              mDamping, mTuning, mLoss;
+    float              mLast = 0, mTunedIn = 0, mTunedOut = 0;
 };
 
 class TNoise : public TSource {
@@ -200,8 +200,8 @@ public:
 
 private:
     TChance& mChance;
-    float mLikely;
-    float mLevel = 0;
+    float    mLikely;
+    float    mLevel = 0;
 };
 
 // A bubble in water is a short tone that rises as the bubble comes up.
@@ -234,10 +234,10 @@ private:
     struct TBubble {
         float phase, step, rise, level, fall;
     };
-    TChance& mChance;
-    const TLayer& mLayer;
+    TChance&             mChance;
+    const TLayer&        mLayer;
     std::vector<TBubble> mBubbles;
-    int mUntilNext = 0;
+    int                  mUntilNext = 0;
 };
 
 std::unique_ptr<TSource> CreateSource(const TLayer& layer, float frequency, float force, TChance& chance) {
@@ -279,17 +279,17 @@ public:
 
 private:
     const float mAttack, mLetGo, mSustain, mFall, mRelease;
-    float mFallen = 1, mReleased = 1;
+    float       mFallen = 1, mReleased = 1;
 };
 
 void AddLayer(const TLayer& layer, float pitch, float length, float force, std::vector<float>* out) {
     const float note = layer.frequency > 0 ? layer.frequency : 440 * std::exp2((pitch - 69) / 12);
     const float own = note * layer.ratio;
-    TChance chance(uint32_t(pitch * 64) + uint32_t(length * 1000) * 131 + uint32_t(layer.source));
-    const auto source = CreateSource(layer, own, force, chance);
-    TEnvelope envelope(layer, length);
-    TFilter lowpass, highpass, bandpass;
-    TVowel vowel;
+    TChance     chance(uint32_t(pitch * 64) + uint32_t(length * 1000) * 131 + uint32_t(layer.source));
+    const auto  source = CreateSource(layer, own, force, chance);
+    TEnvelope   envelope(layer, length);
+    TFilter     lowpass, highpass, bandpass;
+    TVowel      vowel;
     const float loudness = std::pow(force, 1.3f);
     const float softer = std::clamp(0.5f + 0.5f * force, 0.4f, 1.3f); // what is played softly is darker
 

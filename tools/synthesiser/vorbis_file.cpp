@@ -26,9 +26,9 @@ void WriteVorbisFile(const std::string& fileName, const TStereo& sound) {
     vorbis_info info;
     vorbis_info_init(&info);
     if (vorbis_encode_init_vbr(&info, 2, long(kRate), kQuality) != 0) throw TSourceError("no Vorbis encoder");
-    vorbis_comment comment;
+    vorbis_comment   comment;
     vorbis_dsp_state encoder;
-    vorbis_block block;
+    vorbis_block     block;
     ogg_stream_state stream;
     vorbis_comment_init(&comment);
     vorbis_analysis_init(&encoder, &info);
@@ -36,7 +36,7 @@ void WriteVorbisFile(const std::string& fileName, const TStereo& sound) {
     ogg_stream_init(&stream, 1); // always the same, so that a sound's file depends on its source only
 
     std::ofstream file(fileName, std::ios::binary);
-    ogg_packet headers[3];
+    ogg_packet    headers[3];
     vorbis_analysis_headerout(&encoder, &comment, &headers[0], &headers[1], &headers[2]);
     for (ogg_packet& header : headers) ogg_stream_packetin(&stream, &header);
     WritePages(file, &stream, true);

@@ -14,7 +14,7 @@ public:
     TFrameBuffer(const TFrameBuffer&) = delete;
     TFrameBuffer& operator=(const TFrameBuffer&) = delete;
 
-    bool              SetRenderTarget(TGLESTextureData* data); // none: the display. False: nothing has changed
+    bool SetRenderTarget(TGLESTextureData* data); // none: the display. False: nothing has changed
     TGLESTextureData* GetRenderTarget() const { return mTarget; }
     void              Forget(const TGLESTextureData* data); // it is about to die
 

@@ -11,14 +11,14 @@ namespace OV51::GL {
 
 void DrawTexturedRect(short left, short top, short right, short bottom, float uLeft, float vTop, float uRight,
                       float vBottom) {
-    const float l = left, t = top, r = right, b = bottom;
+    const float    l = left, t = top, r = right, b = bottom;
     const TLitVert verts[] = {{{l, t, 0}, {}, {uLeft, vTop}},
                               {{r, t, 0}, {}, {uRight, vTop}},
                               {{l, b, 0}, {}, {uLeft, vBottom}},
                               {{r, b, 0}, {}, {uRight, vBottom}}};
     TGlStateCache* cache = TGlStateCache::GetInstance();
-    auto& on = cache->mWanted.capabilities;
-    const auto before = on;
+    auto&          on = cache->mWanted.capabilities;
+    const auto     before = on;
     on[TGlStateCache::kVertexArray] = on[TGlStateCache::kTexCoordArray] = true;
     on[TGlStateCache::kColorArray] = on[TGlStateCache::kNormalArray] = false;
     cache->mWanted.color = TColor32(255, 255, 255, 255);
@@ -43,8 +43,8 @@ void ReadPixelsIntoSubImage(int x, int y, int width, int height, int rowLength, 
         glReadPixels(x, y, width, height, GL_BGRA_EXT, GL_UNSIGNED_BYTE, destination);
         return;
     }
-    const size_t row = size_t(width) * 4;
-    const auto memory = TRawMemoryCache::GetInstance();
+    const size_t   row = size_t(width) * 4;
+    const auto     memory = TRawMemoryCache::GetInstance();
     const uint8_t* from = memory->LockCache(row * size_t(height));
     glReadPixels(x, y, width, height, GL_BGRA_EXT, GL_UNSIGNED_BYTE, const_cast<uint8_t*>(from));
     auto* to = static_cast<uint8_t*>(destination);

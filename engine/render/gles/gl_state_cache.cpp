@@ -161,7 +161,7 @@ TRect TGlStateCache::ToTarget(const TRect& r) const {
     const TDisplay* display = TDisplay::GetInstance();
     if (mRenderTargets.back() || !display) return r;
     const TPlatform::TDisplayMode mode = display->GetDisplayMode();
-    const TRect& area = display->GetPictureArea();
+    const TRect&                  area = display->GetPictureArea();
     if (mode.deviceWidth <= 0 || mode.deviceHeight <= 0) return r;
     const auto x = [&](int v) { return area.left + int(int64_t(v) * area.Width() / mode.deviceWidth); };
     const auto y = [&](int v) { return area.top + int(int64_t(v) * area.Height() / mode.deviceHeight); };
@@ -224,7 +224,7 @@ void TGlStateCache::UpdateCapabilities() {
 
 void TGlStateCache::UpdateTexture() {
     TGLESTextureData* texture = mWanted.texture;
-    const bool bind = Take(&mGl.texture, texture);
+    const bool        bind = Take(&mGl.texture, texture);
     if (bind && !texture) TGLESTextureData::UnbindTexture();
     if (bind && texture) {
         if (qkThreadId() == 0) texture->SetMostRecentTexture();
@@ -238,7 +238,7 @@ void TGlStateCache::UpdateTexture() {
 
 void TGlStateCache::UpdateVertexDataStreams() {
     const auto& on = mWanted.capabilities;
-    const auto stream = [this](const uint8_t* data) {
+    const auto  stream = [this](const uint8_t* data) {
         return TArray{data, mStreams.stride, mGl.arrayBuffer};
     };
     if (on[kVertexArray] && Take(&mGlPositions, stream(mStreams.position)))

@@ -24,25 +24,42 @@ class TGLESTextureData;
 class TGlStateCache {
 public:
     enum ECapability {
-        kVertexArray, kTexCoordArray, kColorArray, kNormalArray, // client states
-        kBlend, kScissorTest, kDepthTest, kAlphaTest,
-        kPointSmooth, kLineSmooth, kLighting, kCullFace,
-        kSampleCoverage, kSampleAlphaToOne, kSampleAlphaToCoverage, kMultisample,
-        kPolygonOffsetFill, kRescaleNormal, kNormalize, kColorLogicOp,
-        kDither, kStencilTest, kColorMaterial,
+        kVertexArray,
+        kTexCoordArray,
+        kColorArray,
+        kNormalArray, // client states
+        kBlend,
+        kScissorTest,
+        kDepthTest,
+        kAlphaTest,
+        kPointSmooth,
+        kLineSmooth,
+        kLighting,
+        kCullFace,
+        kSampleCoverage,
+        kSampleAlphaToOne,
+        kSampleAlphaToCoverage,
+        kMultisample,
+        kPolygonOffsetFill,
+        kRescaleNormal,
+        kNormalize,
+        kColorLogicOp,
+        kDither,
+        kStencilTest,
+        kColorMaterial,
         kCapabilityCount
     };
     struct TState {
         std::bitset<kCapabilityCount> capabilities;
-        TGLESTextureData* texture = nullptr; // none: untextured
-        bool              smooth = true;  // off: nearest, whatever the texture's own filters are
-        bool              colored = true; // off: textures are drawn as they are
-        TColor32          color;
-        GLuint            arrayBuffer = 0;
-        GLenum            blendSource = GL_ONE, blendDestination = GL_ZERO;
-        bool              colorWrite = true, alphaWrite = true, depthWrite = true;
-        GLenum            frontFace = GL_CCW;
-        float             alphaReference = 0; // pixels pass from here on
+        TGLESTextureData*             texture = nullptr; // none: untextured
+        bool                          smooth = true;  // off: nearest, whatever the texture's own filters are
+        bool                          colored = true; // off: textures are drawn as they are
+        TColor32                      color;
+        GLuint                        arrayBuffer = 0;
+        GLenum                        blendSource = GL_ONE, blendDestination = GL_ZERO;
+        bool                          colorWrite = true, alphaWrite = true, depthWrite = true;
+        GLenum                        frontFace = GL_CCW;
+        float                         alphaReference = 0; // pixels pass from here on
     };
 
     static TGlStateCache* GetInstance();
@@ -55,14 +72,15 @@ public:
     // Call when texture data die: a later one may get their address.
     static void ForgetTexture(const TGLESTextureData* data);
 
-    void PushOrtho(float left, float right, float bottom, float top, float near, float far); // onto mProjections
+    void PushOrtho(float left, float right, float bottom, float top, float near,
+                   float far); // onto mProjections
     void SetVerts(const TVertexSet& verts);
     void ClearVerts();
 
     // Drawing goes into the texture from here on; none: the display. False when it cannot be drawn into (one line,
     // nothing pushed).
-    bool PushRenderTarget(TGLESTextureData* data);
-    void PopRenderTarget();
+    bool              PushRenderTarget(TGLESTextureData* data);
+    void              PopRenderTarget();
     TGLESTextureData* GetRenderTarget() const { return mRenderTargets.back(); }
 
     TState mWanted;

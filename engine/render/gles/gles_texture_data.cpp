@@ -38,7 +38,7 @@ public:
     ~TBound() { mCache->mWanted.texture = mBefore; }
 
 private:
-    TGlStateCache* mCache;
+    TGlStateCache*    mCache;
     TGLESTextureData* mBefore;
 };
 
@@ -50,7 +50,7 @@ unsigned PixelBytes(GLenum format, GLenum type) {
 // An opaque picture may hold anything in its alpha, and still get a format that has some.
 void PackRow(const TColor32* from, unsigned count, GLenum format, GLenum type, bool opaque, uint8_t* to) {
     const uint8_t solid = opaque ? 255 : 0;
-    const auto each16 = [&](auto pack) {
+    const auto    each16 = [&](auto pack) {
         for (unsigned i = 0; i < count; ++i) {
             const uint16_t value = uint16_t(pack(from[i]));
             memcpy(to + 2 * i, &value, 2);
@@ -81,7 +81,7 @@ void PackRow(const TColor32* from, unsigned count, GLenum format, GLenum type, b
 GLenum WantedType(const str& name) {
     static const struct {
         const char* name;
-        GLenum type;
+        GLenum      type;
     } kFormats[] = {{"4444", GL_UNSIGNED_SHORT_4_4_4_4},
                     {"5551", GL_UNSIGNED_SHORT_5_5_5_1},
                     {"565", GL_UNSIGNED_SHORT_5_6_5},
@@ -164,8 +164,8 @@ bool TGLESTextureData::CreateTexture(unsigned width, unsigned height, bool clear
 
 bool TGLESTextureData::CreateStorage() {
     const size_t bytes = size_t(mInternalWidth) * mInternalHeight * PixelBytes(mFormat, mType);
-    const auto cache = TRawMemoryCache::GetInstance();
-    uint8_t* pixels = cache->LockCache(bytes);
+    const auto   cache = TRawMemoryCache::GetInstance();
+    uint8_t*     pixels = cache->LockCache(bytes);
     memset(pixels, 0, bytes);
     TBound bound(this);
     while (glGetError() != GL_NO_ERROR) {
@@ -202,9 +202,9 @@ void TGLESTextureData::Upload(int x, int y, unsigned width, unsigned height, con
                               size_t pitch) {
     const unsigned columns = width + (unsigned(x) + width == mWidth && mWidth < mInternalWidth);
     const unsigned rows = height + (unsigned(y) + height == mHeight && mHeight < mInternalHeight);
-    const size_t pixelBytes = PixelBytes(mFormat, mType), rowBytes = columns * pixelBytes;
-    const auto cache = TRawMemoryCache::GetInstance();
-    uint8_t* packed = cache->LockCache(rowBytes * rows);
+    const size_t   pixelBytes = PixelBytes(mFormat, mType), rowBytes = columns * pixelBytes;
+    const auto     cache = TRawMemoryCache::GetInstance();
+    uint8_t*       packed = cache->LockCache(rowBytes * rows);
     for (unsigned row = 0; row < rows; ++row) {
         uint8_t* to = packed + row * rowBytes;
         PackRow(pixels + std::min(row, height - 1) * pitch, width, mFormat, mType, !Has(kAlpha), to);
@@ -306,7 +306,7 @@ void TGLESTextureData::CopyPixels(int x, int y, const TRect* source, std::shared
     area.Intersect(area, {0, 0, int(mWidth), int(mHeight)});
     if (area.left >= area.right || area.top >= area.bottom) return;
     const unsigned width = unsigned(area.Width()), height = unsigned(area.Height());
-    auto* cache = TGlStateCache::GetInstance();
+    auto*          cache = TGlStateCache::GetInstance();
 
     if (!destination) {
         if (Has(kSlow)) {
@@ -318,7 +318,7 @@ void TGLESTextureData::CopyPixels(int x, int y, const TRect* source, std::shared
             return;
         }
         const TPlatform::TDisplayMode mode = TDisplay::GetInstance()->GetDisplayMode();
-        const TURect clip = TRenderer::GetInstance()->GetClippingRectangle();
+        const TURect                  clip = TRenderer::GetInstance()->GetClippingRectangle();
         cache->PushRenderTarget(nullptr);
         DrawOntoTarget(x, y, area, {clip.left, clip.top, clip.right, clip.bottom}, mode.deviceHeight, true);
         cache->PopRenderTarget();
@@ -340,10 +340,10 @@ void TGLESTextureData::CopyPixels(int x, int y, const TRect* source, std::shared
         // From the far end when a texture is copied downwards onto itself.
         const bool backwards = to == this && target.top > area.top;
         for (int i = 0; i < target.Height(); ++i) {
-            const int row = backwards ? target.Height() - 1 - i : i;
-            const TColor32* first = SlowRow(area.top + row) + area.left;
+            const int                   row = backwards ? target.Height() - 1 - i : i;
+            const TColor32*             first = SlowRow(area.top + row) + area.left;
             const std::vector<TColor32> pixels(first, first + target.Width());
-            TColor32* out = to->SlowRow(target.top + row) + target.left;
+            TColor32*                   out = to->SlowRow(target.top + row) + target.left;
             for (TColor32 pixel : pixels) {
                 out->value = (out->value & ~mask) | (pixel.value & mask);
                 ++out;
@@ -373,9 +373,9 @@ void TGLESTextureData::DrawOntoTarget(int x, int y, const TRect& source, const T
     visible.Intersect({x, y, x + source.Width(), y + source.Height()}, clip);
     if (visible.left >= visible.right || visible.top >= visible.bottom) return;
 
-    auto* cache = TGlStateCache::GetInstance();
+    auto*                       cache = TGlStateCache::GetInstance();
     const TGlStateCache::TState before = cache->mWanted;
-    const int width = std::max(visible.right, clip.right);
+    const int                   width = std::max(visible.right, clip.right);
     cache->mViewports.push_back({0, 0, width, targetHeight});
     cache->PushOrtho(0, float(width), upwards ? float(targetHeight) : 0, upwards ? 0 : float(targetHeight),
                      -1, 1);
@@ -386,7 +386,7 @@ void TGLESTextureData::DrawOntoTarget(int x, int y, const TRect& source, const T
     SetFilteringMode(0);
     SetTextureMapMode(0, 0);
     const float u = 1 / float(mInternalWidth), v = 1 / float(mInternalHeight);
-    const int left = source.left + visible.left - x, top = source.top + visible.top - y;
+    const int   left = source.left + visible.left - x, top = source.top + visible.top - y;
     GL::DrawTexturedRect(short(visible.left), short(visible.top), short(visible.right), short(visible.bottom),
                          float(left) * u, float(top) * v, float(left + visible.Width()) * u,
                          float(top + visible.Height()) * v);
@@ -418,7 +418,7 @@ void TGLESTextureData::SetTexParameter(uint32_t name, int value) {
 void TGLESTextureData::UpdateTextureSettings(bool smooth) {
     for (int i = 0; i < 4; ++i) {
         const bool filter = i < 2;
-        const int wanted = filter && !smooth ? GL_NEAREST : mWanted[i];
+        const int  wanted = filter && !smooth ? GL_NEAREST : mWanted[i];
         if (std::exchange(mApplied[i], wanted) != wanted)
             glTexParameteri(GL_TEXTURE_2D, GLenum(GL_TEXTURE_MAG_FILTER + i), wanted);
     }

@@ -35,14 +35,15 @@ public:
     void SetTexParameter(uint32_t name, int value);
 
     // For the state cache
-    void UpdateTextureSettings(bool smooth); // sends the parameters that GL has not heard of; not smooth: nearest
-    void BindTexture();
+    void
+    UpdateTextureSettings(bool smooth); // sends the parameters that GL has not heard of; not smooth: nearest
+    void        BindTexture();
     static void UnbindTexture();
-    void SetMostRecentTexture();
+    void        SetMostRecentTexture();
 
     uint32_t GetGLTexture() const { return mTexture; } // 0 for a slow texture
-    bool IsSlow() const { return Has(kSlow); }
-    bool IsOpaque() const { return mFormat == 0x1907; } // GL_RGB: whatever is drawn into it
+    bool     IsSlow() const { return Has(kSlow); }
+    bool     IsOpaque() const { return mFormat == 0x1907; } // GL_RGB: whatever is drawn into it
 
     // How the pixels lie on the GPU
     enum ELayout {
@@ -69,16 +70,16 @@ private:
     static constexpr int32_t kUnset = int32_t(0xEEEEEEEE);
 
     uint32_t mTexture = 0;
-    int32_t mWanted[4] = {kUnset, kUnset, kUnset, kUnset}; // mag filter, min filter, wrap s, wrap t
-    int32_t mApplied[4] = {kUnset, kUnset, kUnset, kUnset};
+    int32_t  mWanted[4] = {kUnset, kUnset, kUnset, kUnset}; // mag filter, min filter, wrap s, wrap t
+    int32_t  mApplied[4] = {kUnset, kUnset, kUnset, kUnset};
     std::vector<TColor32> mSlowMemory; // internal width x internal height
     std::vector<TColor32> mLockBuffer; // red, green, blue, alpha in memory
-    TTexture::ELockModes mLockMode = TTexture::kReadWrite;
-    ELayout mLayout = kLayout8888;
-    uint32_t mFormat = 0x1908, mType = 0x1401; // GL_RGBA, GL_UNSIGNED_BYTE
+    TTexture::ELockModes  mLockMode = TTexture::kReadWrite;
+    ELayout               mLayout = kLayout8888;
+    uint32_t              mFormat = 0x1908, mType = 0x1401; // GL_RGBA, GL_UNSIGNED_BYTE
 
-    TGLESTextureData* mNewer = nullptr;
-    TGLESTextureData* mOlder = nullptr;
+    TGLESTextureData*        mNewer = nullptr;
+    TGLESTextureData*        mOlder = nullptr;
     static TGLESTextureData* msOldestTexture;
     static TGLESTextureData* msMostRecentTexture;
 };

@@ -11,14 +11,14 @@ namespace OV51 {
 class TRawMemoryCache {
 public:
     static std::shared_ptr<TRawMemoryCache> GetInstance();
-    static void FreeMemory(); // on a memory warning; a locked buffer stays
+    static void                             FreeMemory(); // on a memory warning; a locked buffer stays
 
     uint8_t* LockCache(size_t size); // valid until UnlockCache
-    void UnlockCache() { mLocked = false; }
+    void     UnlockCache() { mLocked = false; }
 
 private:
     std::vector<uint8_t> mBytes;
-    bool mLocked = false;
+    bool                 mLocked = false;
 };
 
 } // namespace OV51

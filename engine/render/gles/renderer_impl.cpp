@@ -24,7 +24,7 @@ namespace {
 using TCache = TGlStateCache;
 
 struct TBlending {
-    bool on;
+    bool   on;
     GLenum source, destination;
 };
 
@@ -46,7 +46,7 @@ TGLESTextureData* DataOf(const std::shared_ptr<TTexture>& texture) {
 }
 
 void Clear(GLbitfield what) {
-    TCache* cache = TCache::GetInstance();
+    TCache*    cache = TCache::GetInstance();
     const auto before = cache->mWanted;
     cache->mWanted.capabilities[TCache::kScissorTest] = false;
     cache->mWanted.colorWrite = cache->mWanted.alphaWrite = cache->mWanted.depthWrite = true;
@@ -112,7 +112,7 @@ void TRendererImpl::SetTexture(const std::shared_ptr<TTexture>& texture) {
 void TRendererImpl::SetBlendMode(int mode) {
     if (mode < 0 || mode >= int(std::size(kBlendings))) return;
     const TBlending& blending = kBlendings[mode];
-    auto& want = TCache::GetInstance()->mWanted;
+    auto&            want = TCache::GetInstance()->mWanted;
     want.capabilities[TCache::kBlend] = blending.on;
     if (!blending.on) return;
     want.blendSource = blending.source;
@@ -186,7 +186,7 @@ void TRendererImpl::SetLight(unsigned index, const TLight* light) {
     glLightfv(name, GL_DIFFUSE, &light->diffuse.red);
     glLightfv(name, GL_SPECULAR, &light->specular.red);
 
-    const bool directional = light->type == TLight::kDirectional;
+    const bool  directional = light->type == TLight::kDirectional;
     const TVec4 position = directional ? TVec4(light->direction, 0) : TVec4(light->position, 1);
     if (light->type < TLight::kDirectional || light->type > TLight::kSpot) {
         qkWriteDbg(str::getFormatted("ERROR: Illegal light type (%d) given to SetLight.", light->type));
@@ -228,7 +228,7 @@ void TRendererImpl::ApplyProjection() {
 TMat4 TRendererImpl::PixelProjection(float near, float far) const {
     const TPoint size = GetRenderTargetDims();
     const TRect& v = mViewport;
-    TMat4 matrix;
+    TMat4        matrix;
     matrix.Orthogonal(float(std::max(-v.left, 0)), float(std::min(v.right, size.x) - v.left),
                       float(std::min(v.bottom, size.y) - v.top), float(std::max(-v.top, 0)), near, far);
     return matrix;
@@ -240,7 +240,7 @@ void TRendererImpl::SetOrthogonalProjection(float near, float far) {
 
 void TRendererImpl::PushOrthographicProjection(bool ofViewport) {
     const TPoint size = ofViewport ? TPoint{mViewport.Width(), mViewport.Height()} : GetRenderTargetDims();
-    const float width = float(size.x), height = float(size.y);
+    const float  width = float(size.x), height = float(size.y);
     TCache::GetInstance()->PushOrtho(0, width, mRenderTarget ? 0 : height, mRenderTarget ? height : 0, -1, 1);
 }
 
@@ -251,7 +251,7 @@ void TRendererImpl::PopOrthographicProjection() {
 
 TRect TRendererImpl::ToWindow(const TRect& rect) const {
     const TPoint size = GetRenderTargetDims();
-    TRect r;
+    TRect        r;
     r.Intersect(rect, {0, 0, size.x, size.y});
     r.right = std::max(r.left, r.right);
     r.bottom = std::max(r.top, r.bottom);
@@ -266,7 +266,7 @@ void TRendererImpl::SetViewport(const TRect& rect) {
 void TRendererImpl::SetClipRectangle(const TURect& rect) {
     mClip = {rect.left, rect.top, rect.right, rect.bottom};
     const TPoint size = GetRenderTargetDims();
-    TCache* cache = TCache::GetInstance();
+    TCache*      cache = TCache::GetInstance();
     cache->mScissors.back() = ToWindow(mClip);
     cache->mWanted.capabilities[TCache::kScissorTest] =
         mClip.left > 0 || mClip.right < size.x || mClip.top > 0 || mClip.bottom < size.y;
@@ -307,10 +307,10 @@ void TRendererImpl::DrawIndexedVertices(int drawType, const TVertexSet& verts, c
     const GLenum mode = drawType == TRenderer::kPoints  ? GL_POINTS
                         : drawType == TRenderer::kLines ? GL_LINES
                                                         : GLenum(drawType);
-    const auto type = verts.GetType();
-    TCache* cache = TCache::GetInstance();
-    auto& want = cache->mWanted;
-    const bool preScaled = type == TVertexSet::kPreScaledLitVert;
+    const auto   type = verts.GetType();
+    TCache*      cache = TCache::GetInstance();
+    auto&        want = cache->mWanted;
+    const bool   preScaled = type == TVertexSet::kPreScaledLitVert;
 
     want.texture = DataOf(mTexture);
     want.capabilities[TCache::kVertexArray] = want.capabilities[TCache::kTexCoordArray] = true;
@@ -352,7 +352,7 @@ void TRendererImpl::FillRect(const TRect& rect, const TColor& color,
     TRect clipped;
     clipped.Intersect(rect, mClip);
     if (clipped.left >= clipped.right || clipped.top >= clipped.bottom) return;
-    TCache* cache = TCache::GetInstance();
+    TCache*    cache = TCache::GetInstance();
     const bool scissor = cache->mWanted.capabilities[TCache::kScissorTest];
     cache->mWanted.capabilities[TCache::kScissorTest] = true;
     cache->mScissors.push_back(ToWindow(clipped));
@@ -364,15 +364,15 @@ void TRendererImpl::FillRect(const TRect& rect, const TColor& color,
 }
 
 void TRendererImpl::CopyFrameTo(const std::shared_ptr<TTexture>& texture) {
-    const TDisplay* display = TDisplay::GetInstance();
+    const TDisplay*   display = TDisplay::GetInstance();
     TGLESTextureData* data = DataOf(texture);
     if (!display || !data) return;
-    const TRect& area = display->GetPictureArea();
+    const TRect&          area = display->GetPictureArea();
     std::vector<TColor32> frame(size_t(area.Width()) * size_t(area.Height()));
     GL::ReadPixelsIntoSubImage(area.left, area.top, area.Width(), area.Height(), area.Width(), frame.data());
 
     // GL's rows begin at the bottom, and the window may show the picture in another size.
-    const int width = texture->GetWidth(), height = texture->GetHeight();
+    const int             width = texture->GetWidth(), height = texture->GetHeight();
     std::vector<TColor32> pixels;
     pixels.reserve(size_t(width) * size_t(height));
     for (int y = 0; y < height; ++y) {

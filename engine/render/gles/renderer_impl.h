@@ -30,38 +30,40 @@ public:
     TPoint GetRenderTargetDims() const;
 
     // What effects set
-    void SetTexture(const std::shared_ptr<TTexture>& texture);
+    void                             SetTexture(const std::shared_ptr<TTexture>& texture);
     const std::shared_ptr<TTexture>& GetTexture() const { return mTexture; }
-    void SetBlendMode(int mode);
-    void SetColorWrite(bool on);
-    void SetAlphaWrite(bool on);
-    void SetAlphaTest(uint8_t reference);
-    void SetCullMode(int mode);
-    void SetZBufferTest(bool on);
-    void SetZBufferWrite(bool on);
-    void SetTextureMapMode(int u, int v);
-    void SetFilteringMode(int mode);
-    void SetShadeMode(bool flat);
-    void SetAmbientColor(const TColor& color);
-    void SetMaterial(const TMaterial& material);
-    void SetLight(unsigned index, const TLight* light);
+    void                             SetBlendMode(int mode);
+    void                             SetColorWrite(bool on);
+    void                             SetAlphaWrite(bool on);
+    void                             SetAlphaTest(uint8_t reference);
+    void                             SetCullMode(int mode);
+    void                             SetZBufferTest(bool on);
+    void                             SetZBufferWrite(bool on);
+    void                             SetTextureMapMode(int u, int v);
+    void                             SetFilteringMode(int mode);
+    void                             SetShadeMode(bool flat);
+    void                             SetAmbientColor(const TColor& color);
+    void                             SetMaterial(const TMaterial& material);
+    void                             SetLight(unsigned index, const TLight* light);
 
     // Matrices, viewport and clipping
-    void  SetWorldMatrix(const TMat4& matrix);
-    void  SetViewMatrix(const TMat4& matrix);
-    void  SetProjectionMatrix(const TMat4& matrix);
-    void  SetOrthogonalProjection(float near, float far); // pixels of the viewport, y downwards
+    void         SetWorldMatrix(const TMat4& matrix);
+    void         SetViewMatrix(const TMat4& matrix);
+    void         SetProjectionMatrix(const TMat4& matrix);
+    void         SetOrthogonalProjection(float near, float far); // pixels of the viewport, y downwards
     const TMat4& GetWorldMatrix() const { return mWorld; }
     const TMat4& GetViewMatrix() const { return mView; }
     const TMat4& GetProjectionMatrix() const { return mProjection; }
-    void  PushOrthographicProjection(bool ofViewport); // its pixels, or else those of the whole target
-    void  PopOrthographicProjection();
-    void  SetViewport(const TRect& rect);
-    TRect GetViewport() const { return mViewport; }
-    void  SetClipRectangle(const TURect& rect);
+    void         PushOrthographicProjection(bool ofViewport); // its pixels, or else those of the whole target
+    void         PopOrthographicProjection();
+    void         SetViewport(const TRect& rect);
+    TRect        GetViewport() const { return mViewport; }
+    void         SetClipRectangle(const TURect& rect);
 
     // Drawing
-    void DrawVertices(int drawType, const TVertexSet& verts) { DrawIndexedVertices(drawType, verts, nullptr, 0); }
+    void DrawVertices(int drawType, const TVertexSet& verts) {
+        DrawIndexedVertices(drawType, verts, nullptr, 0);
+    }
     void DrawIndexedVertices(int drawType, const TVertexSet& verts, const uint16_t* indices, unsigned count);
     void ClearZBuffer();
     void FillRect(const TRect& rect, const TColor& color, const std::shared_ptr<TTexture>& texture);

@@ -13,10 +13,10 @@ namespace {
 // OpenJPEG reads through callbacks that may also step about in the file.
 struct TMemoryStream {
     const uint8_t* bytes;
-    size_t count, position = 0;
+    size_t         count, position = 0;
 
     static OPJ_SIZE_T Read(void* out, OPJ_SIZE_T wanted, void* user) {
-        auto& self = *static_cast<TMemoryStream*>(user);
+        auto&        self = *static_cast<TMemoryStream*>(user);
         const size_t got = std::min<size_t>(wanted, self.count - self.position);
         if (got == 0) return OPJ_SIZE_T(-1);
         memcpy(out, self.bytes + self.position, got);
@@ -49,7 +49,7 @@ public:
         const uint32_t column =
             (mX0 + x) / mComponent.dx - std::min(mComponent.x0, (mX0 + x) / mComponent.dx);
         const uint32_t row = (mY0 + y) / mComponent.dy - std::min(mComponent.y0, (mY0 + y) / mComponent.dy);
-        const size_t index =
+        const size_t   index =
             size_t(std::min(row, mComponent.h - 1)) * mComponent.w + std::min(column, mComponent.w - 1);
         int64_t value = mComponent.data[index];
         if (mComponent.sgnd) value += int64_t(1) << (mComponent.prec - 1);
@@ -59,7 +59,7 @@ public:
 
 private:
     const opj_image_comp_t& mComponent;
-    uint32_t mX0, mY0;
+    uint32_t                mX0, mY0;
 };
 
 bool Usable(const opj_image_comp_t& component) {
@@ -105,11 +105,11 @@ bool DecodeJp2(const void* bytes, size_t count, TPicture* picture) {
     const bool boxes = startsWith(kBoxes, sizeof kBoxes);
     if (!boxes && !startsWith(kCodeStream, sizeof kCodeStream)) return false;
 
-    TMemoryStream source{static_cast<const uint8_t*>(bytes), count};
+    TMemoryStream                                          source{static_cast<const uint8_t*>(bytes), count};
     std::unique_ptr<opj_stream_t, void (*)(opj_stream_t*)> stream(opj_stream_default_create(OPJ_TRUE),
                                                                   &opj_stream_destroy);
-    std::unique_ptr<opj_codec_t, void (*)(opj_codec_t*)> codec(
-        opj_create_decompress(boxes ? OPJ_CODEC_JP2 : OPJ_CODEC_J2K), &opj_destroy_codec);
+    std::unique_ptr<opj_codec_t, void (*)(opj_codec_t*)>   codec(
+          opj_create_decompress(boxes ? OPJ_CODEC_JP2 : OPJ_CODEC_J2K), &opj_destroy_codec);
     if (!stream || !codec) return false;
     opj_stream_set_user_data(stream.get(), &source, nullptr);
     opj_stream_set_user_data_length(stream.get(), count);
@@ -122,7 +122,7 @@ bool DecodeJp2(const void* bytes, size_t count, TPicture* picture) {
     if (!opj_setup_decoder(codec.get(), &parameters)) return false;
 
     opj_image_t* header = nullptr;
-    const bool read = opj_read_header(stream.get(), codec.get(), &header);
+    const bool   read = opj_read_header(stream.get(), codec.get(), &header);
     std::unique_ptr<opj_image_t, void (*)(opj_image_t*)> image(header, &opj_image_destroy);
     return read && SizeAllowed(*image) && opj_decode(codec.get(), stream.get(), image.get()) &&
            opj_end_decompress(codec.get(), stream.get()) && ToPicture(*image, picture);

@@ -16,7 +16,7 @@ namespace {
 // has a destructor lives outside the functions that set the recovery point.
 struct TJpegErrors {
     jpeg_error_mgr manager; // first: the library knows only this part
-    jmp_buf recovery;
+    jmp_buf        recovery;
 
     jpeg_error_mgr* Init() {
         jpeg_std_error(&manager);
@@ -45,7 +45,7 @@ struct TJpegErrors {
 struct TJpegReader {
     TJpegReader() { jpeg.err = errors.Init(); }
     ~TJpegReader() { jpeg_destroy_decompress(&jpeg); }
-    TJpegErrors errors;
+    TJpegErrors            errors;
     jpeg_decompress_struct jpeg{};
 };
 
@@ -55,10 +55,10 @@ struct TJpegWriter {
         jpeg_destroy_compress(&jpeg);
         free(bytes);
     }
-    TJpegErrors errors;
+    TJpegErrors          errors;
     jpeg_compress_struct jpeg{};
-    unsigned char* bytes = nullptr;
-    unsigned long count = 0;
+    unsigned char*       bytes = nullptr;
+    unsigned long        count = 0;
 };
 
 bool ReadJpeg(TJpegReader& reader, const void* bytes, size_t count, TPicture* picture) {

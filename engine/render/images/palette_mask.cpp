@@ -9,8 +9,8 @@ namespace OV51 {
 
 bool DecompressZip(const void* bytes, size_t count, size_t limit, std::vector<uint8_t>* plain) {
     constexpr int kZlibOrGzip = 32 + MAX_WBITS;
-    z_stream zip{};
-    int status = inflateInit2(&zip, kZlibOrGzip);
+    z_stream      zip{};
+    int           status = inflateInit2(&zip, kZlibOrGzip);
     zip.next_in = static_cast<Bytef*>(const_cast<void*>(bytes));
     zip.avail_in = uInt(std::min<size_t>(count, UINT32_MAX));
     plain->clear();

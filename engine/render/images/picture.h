@@ -14,14 +14,14 @@ struct TPicture {
     static constexpr uint64_t kMaxPixels = 64u << 20;
     static constexpr unsigned kMaxSide = 32768;
 
-    unsigned width = 0, height = 0;
-    bool hasAlpha = false;
+    unsigned              width = 0, height = 0;
+    bool                  hasAlpha = false;
     std::vector<TColor32> pixels;
 
     bool Allocate(uint64_t newWidth, uint64_t newHeight); // false and empty: no size for a picture
     void Free() { *this = TPicture(); }
 
-    TColor32* Row(unsigned y) { return pixels.data() + std::size_t(y) * width; }
+    TColor32*       Row(unsigned y) { return pixels.data() + std::size_t(y) * width; }
     const TColor32* Row(unsigned y) const { return pixels.data() + std::size_t(y) * width; }
 
     // Alpha from the red of another picture, over the area that both have. False: their sizes differ.

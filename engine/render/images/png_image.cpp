@@ -25,10 +25,10 @@ struct TPngReader {
         memcpy(out, bytes, count);
     }
     [[noreturn]] static void Fail(png_structp png, png_const_charp) { png_longjmp(png, 1); }
-    static void Ignore(png_structp, png_const_charp) {}
+    static void              Ignore(png_structp, png_const_charp) {}
 
     png_structp png;
-    png_infop info = nullptr;
+    png_infop   info = nullptr;
 };
 
 struct TPngWriter {
@@ -47,18 +47,18 @@ struct TPngWriter {
     }
 
     png_structp png;
-    png_infop info = nullptr;
+    png_infop   info = nullptr;
 };
 
 bool ReadPng(TPngReader& reader, size_t fileSize, TPicture* picture) {
     png_structp png = reader.png;
-    png_infop info = reader.info;
+    png_infop   info = reader.info;
     if (setjmp(png_jmpbuf(png))) return false;
 
     png_set_user_limits(png, TPicture::kMaxSide, TPicture::kMaxSide);
     png_read_info(png, info);
     const png_uint_32 width = png_get_image_width(png, info), height = png_get_image_height(png, info);
-    const int type = png_get_color_type(png, info);
+    const int         type = png_get_color_type(png, info);
 
     // Deflate packs at most 1032 to 1: a small file that claims more is damaged and gets no memory.
     if (uint64_t(png_get_rowbytes(png, info)) * height / 1032 > fileSize) return false;
@@ -100,13 +100,13 @@ bool WritePng(TPngWriter& writer, const TPicture& picture) {
 
 bool DecodePng(const void* bytes, size_t count, TPicture* picture) {
     TByteReader source(bytes, count);
-    TPngReader reader(source);
+    TPngReader  reader(source);
     return reader.info && ReadPng(reader, count, picture);
 }
 
 bool EzPngSaveImage(const str& name, const TPicture& picture) {
     std::vector<uint8_t> file;
-    TPngWriter writer(file);
+    TPngWriter           writer(file);
     return writer.info && WritePng(writer, picture) && TFile::ReplaceAll(name, file.data(), file.size());
 }
 

@@ -29,7 +29,7 @@ TColor32 Unpack16(uint16_t v, TPVRTexture::EFormat format) {
 
 // Packed pictures carry their real size behind the levels: two 16-bit numbers and a name, 16 bytes in all.
 void ReadSizeTrailer(const uint8_t* file, size_t count, TPVRTexture* texture) {
-    constexpr char kName[] = "OV_PVR_SIZE";
+    constexpr char   kName[] = "OV_PVR_SIZE";
     constexpr size_t kNameLength = sizeof kName - 1, kTrailer = 16;
     if (count < kTrailer || memcmp(file + count - kTrailer + 4, kName, kNameLength) != 0) return;
     TByteReader trailer(file + count - kTrailer, kTrailer);
@@ -38,7 +38,7 @@ void ReadSizeTrailer(const uint8_t* file, size_t count, TPVRTexture* texture) {
 }
 
 bool ReadPixels(TByteReader& data, bool hasAlphaMask, TPVRTexture* texture) {
-    TPicture& picture = texture->picture;
+    TPicture&    picture = texture->picture;
     const size_t pixels = picture.pixels.size();
     if (texture->IsCompressed()) {
         const unsigned bits = texture->format == TPVRTexture::kPvrtc2 ? 2 : 4;
@@ -52,7 +52,7 @@ bool ReadPixels(TByteReader& data, bool hasAlphaMask, TPVRTexture* texture) {
         return true;
     }
     picture.hasAlpha = texture->format != TPVRTexture::k565;
-    const size_t pixelBytes = texture->format == TPVRTexture::k8888 ? 4 : 2;
+    const size_t   pixelBytes = texture->format == TPVRTexture::k8888 ? 4 : 2;
     const uint8_t* from = data.Bytes(pixels * pixelBytes);
     if (!from) return false;
     for (TColor32& pixel : picture.pixels) {

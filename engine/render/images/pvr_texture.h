@@ -12,7 +12,7 @@ struct TPVRTexture {
 
     TPicture picture;
     unsigned realWidth = 0, realHeight = 0;
-    EFormat format = k8888;
+    EFormat  format = k8888;
 
     // Alpha comes from the red of the second file, when there is one and the format has room for it.
     static bool LoadFromFile(const str& name, const str& alphaName, TPVRTexture* texture);
@@ -25,6 +25,6 @@ struct TPVRTexture {
 // two. The data hold PvrtcSize bytes.
 size_t PvrtcSize(unsigned width, unsigned height, unsigned bitsPerPixel);
 size_t PvrtcBlockIndex(unsigned column, unsigned row, unsigned columns, unsigned rows); // of 8 bytes each
-void DecodePvrtc(const uint8_t* data, unsigned bitsPerPixel, TPicture* picture);
+void   DecodePvrtc(const uint8_t* data, unsigned bitsPerPixel, TPicture* picture);
 
 } // namespace OV51

@@ -18,8 +18,8 @@ struct TBlockColor {
 
 struct TBlock {
     TBlockColor low, high;
-    uint32_t bits; // how the pixels are mixed
-    bool special;  // 4 bits: pixels can be punched out; 2 bits: only every other pixel is stored
+    uint32_t    bits;    // how the pixels are mixed
+    bool        special; // 4 bits: pixels can be punched out; 2 bits: only every other pixel is stored
 };
 
 constexpr int Widen(int value, int bits) {
@@ -46,7 +46,7 @@ public:
         , mBlocks(size_t(mColumns) * mRows) {
         for (unsigned row = 0; row < mRows; ++row)
             for (unsigned column = 0; column < mColumns; ++column) {
-                TByteReader block(data + PvrtcBlockIndex(column, row, mColumns, mRows) * 8, 8);
+                TByteReader    block(data + PvrtcBlockIndex(column, row, mColumns, mRows) * 8, 8);
                 const uint32_t bits = block.U32(), colors = block.U32();
                 mBlocks[size_t(row) * mColumns + column] = {
                     UnpackColor(colors & 0xFFFF, 1), UnpackColor(colors >> 16, 0), bits, (colors & 1) != 0};
@@ -56,14 +56,14 @@ public:
     TColor32 At(unsigned x, unsigned y) const {
         // A block's colour sits in its middle, so the four around a pixel begin half a block before it.
         const unsigned left = x + mBlockWidth * mColumns - mBlockWidth / 2, top = y + 4 * mRows - 2;
-        const int u = int(left % mBlockWidth), v = int(top % 4), width = int(mBlockWidth);
+        const int      u = int(left % mBlockWidth), v = int(top % 4), width = int(mBlockWidth);
         const unsigned column = left / mBlockWidth, row = top / 4;
-        const TBlock* corners[] = {&Block(column, row), &Block(column + 1, row), &Block(column, row + 1),
-                                   &Block(column + 1, row + 1)};
-        const int weights[] = {(width - u) * (4 - v), u * (4 - v), (width - u) * v, u * v};
+        const TBlock*  corners[] = {&Block(column, row), &Block(column + 1, row), &Block(column, row + 1),
+                                    &Block(column + 1, row + 1)};
+        const int      weights[] = {(width - u) * (4 - v), u * (4 - v), (width - u) * v, u * v};
 
-        bool punched = false;
-        const int mix = mBlockWidth == 4 ? Mix4(x, y, &punched) : Mix2(x, y);
+        bool       punched = false;
+        const int  mix = mBlockWidth == 4 ? Mix4(x, y, &punched) : Mix2(x, y);
         const auto channel = [&](int TBlockColor::*part, int bits) {
             int low = 0, high = 0;
             for (int i = 0; i < 4; ++i) {
@@ -92,7 +92,7 @@ private:
     static constexpr int kMixes[] = {0, 3, 5, 8};
 
     int Mix4(unsigned x, unsigned y, bool* punched) const {
-        const TBlock& block = Block(x / 4, y / 4);
+        const TBlock&  block = Block(x / 4, y / 4);
         const unsigned value = block.bits >> 2 * (y % 4 * 4 + x % 4) & 3;
         if (!block.special) return kMixes[value];
         *punched = value == 2;
@@ -105,8 +105,8 @@ private:
         if ((x + y) % 2 == 0) return Stored2(x, y);
         // The missing pixels lie between their neighbours: all four, or only those beside or above and below.
         const unsigned width = mColumns * 8, height = mRows * 4;
-        const int beside = Stored2((x + width - 1) % width, y) + Stored2((x + 1) % width, y);
-        const int upright = Stored2(x, (y + height - 1) % height) + Stored2(x, (y + 1) % height);
+        const int      beside = Stored2((x + width - 1) % width, y) + Stored2((x + 1) % width, y);
+        const int      upright = Stored2(x, (y + height - 1) % height) + Stored2(x, (y + 1) % height);
         if (!(block.bits & 1)) return (beside + upright + 2) / 4;
         return ((block.bits & kUpright ? upright : beside) + 1) / 2;
     }
@@ -124,7 +124,7 @@ private:
     static constexpr unsigned kMiddle = 10;
     static constexpr uint32_t kUpright = 1u << 2 * kMiddle;
 
-    unsigned mBlockWidth, mColumns, mRows;
+    unsigned            mBlockWidth, mColumns, mRows;
     std::vector<TBlock> mBlocks;
 };
 
@@ -132,7 +132,7 @@ private:
 
 // Blocks lie in Morton order: the bits of their column and row alternate, and what the longer side has more follows.
 size_t PvrtcBlockIndex(unsigned column, unsigned row, unsigned columns, unsigned rows) {
-    size_t index = 0;
+    size_t   index = 0;
     unsigned shift = 0;
     for (unsigned bit = 1; bit < std::min(columns, rows); bit <<= 1, ++shift) {
         if (row & bit) index |= size_t(bit) << shift;

@@ -6,7 +6,7 @@
 namespace OV51 {
 
 bool DecodeWebp(const void* bytes, size_t count, TPicture* picture) {
-    const auto* file = static_cast<const uint8_t*>(bytes);
+    const auto*           file = static_cast<const uint8_t*>(bytes);
     WebPBitstreamFeatures features;
     if (WebPGetFeatures(file, count, &features) != VP8_STATUS_OK ||
         !picture->Allocate(uint64_t(features.width), uint64_t(features.height)))

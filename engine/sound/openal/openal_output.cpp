@@ -69,7 +69,7 @@ public:
 private:
     struct TBuffer {
         ALuint name;
-        long frames;
+        long   frames;
     };
 
     void Start() {
@@ -90,10 +90,10 @@ private:
         }
     }
 
-    ALuint mSource;
-    const int mChannels;
-    const int mRate;
-    bool mPlaying = false;
+    ALuint              mSource;
+    const int           mChannels;
+    const int           mRate;
+    bool                mPlaying = false;
     std::deque<TBuffer> mQueued;
     std::vector<ALuint> mFree;
 };

@@ -13,12 +13,12 @@ public:
 
     ~TOpenAlOutput() override;
     std::unique_ptr<TSoundVoice> CreateVoice(int channels, int rate) override; // null when it has no more
-    bool IsLost() const override;
+    bool                         IsLost() const override;
 
 private:
     TOpenAlOutput() = default;
 
-    ALCdevice* mDevice = nullptr;
+    ALCdevice*  mDevice = nullptr;
     ALCcontext* mContext = nullptr;
 };
 

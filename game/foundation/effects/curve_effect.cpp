@@ -31,7 +31,7 @@ void TCurveEffect::Place() {
     const float x = side * mCurve.getValue("pos_x", mCurve.getValue("posX", 0));
     const float y = mCurve.getValue("pos_y", mCurve.getValue("posY", 0));
     const float cosine = std::cos(mPath.turn), sine = std::sin(mPath.turn);
-    TDrawSpec& spec = mSprite->mSpec;
+    TDrawSpec&  spec = mSprite->mSpec;
     spec.matrix = TMat3();
     spec.matrix.Scale(mCurve.getValue("scale", 1));
     spec.matrix.Rotate(side * mCurve.getValue("angle", 0) * std::numbers::pi_v<float> / 180);

@@ -19,8 +19,8 @@ public:
 protected:
     struct TPath {
         OV51::TVec2 start;
-        float turn = 0;        // of the whole path about its start, in radians
-        bool mirrored = false; // it runs to the left
+        float       turn = 0;         // of the whole path about its start, in radians
+        bool        mirrored = false; // it runs to the left
     };
 
     TCurveEffect(std::shared_ptr<OV51::TSprite> sprite, const TPath& path, const OV51::str& curveFile);
@@ -31,9 +31,9 @@ protected:
 private:
     void Place();
 
-    const TPath mPath;
+    const TPath                    mPath;
     std::shared_ptr<OV51::TSprite> mSprite;
-    TBezierFunctionUnion mCurve;
+    TBezierFunctionUnion           mCurve;
 };
 
 // The same, living in the pool of its class T.

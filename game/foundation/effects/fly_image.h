@@ -28,13 +28,13 @@ protected:
 private:
     void Place();
 
-    const OV51::TVec2 mFrom, mTo;
-    const OV51::str mSound;
-    const TCallback mCallback;
-    const unsigned mParameter;
-    float mDelay;
+    const OV51::TVec2              mFrom, mTo;
+    const OV51::str                mSound;
+    const TCallback                mCallback;
+    const unsigned                 mParameter;
+    float                          mDelay;
     std::shared_ptr<OV51::TSprite> mSprite;
-    TBezierFunctionUnion mCurve;
+    TBezierFunctionUnion           mCurve;
 };
 
 class cFxFlyImage final : public TFlight {

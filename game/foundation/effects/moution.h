@@ -20,7 +20,7 @@ private:
     void Place();
 
     std::shared_ptr<OV51::TSprite> mSprite;
-    OV51::TVec2 mPosition;
-    float mAngle, mFadeSpeed, mShrinkSpeed, mScale;
-    float mAlpha = 1;
+    OV51::TVec2                    mPosition;
+    float                          mAngle, mFadeSpeed, mShrinkSpeed, mScale;
+    float                          mAlpha = 1;
 };

@@ -25,6 +25,6 @@ private:
     void Place();
 
     std::shared_ptr<OV51::TSprite> mHeart, mCircle;
-    OV51::TVec2 mPosition;
-    float mAngle = 0, mScale = 1;
+    OV51::TVec2                    mPosition;
+    float                          mAngle = 0, mScale = 1;
 };

@@ -15,7 +15,7 @@ TGlRecorder* sRecorder = nullptr;
 
 struct {
     const uint8_t* data = nullptr;
-    int stride = 0;
+    int            stride = 0;
 } sTexCoords;
 
 template <class T>
@@ -81,7 +81,7 @@ void glTexCoordPointer(GLint size, GLenum type, GLsizei stride, const void* data
 }
 
 void glDrawArrays(GLenum mode, GLint first, GLsizei count) {
-    static const auto next = Next<void(GLenum, GLint, GLsizei)>("glDrawArrays");
+    static const auto     next = Next<void(GLenum, GLint, GLsizei)>("glDrawArrays");
     std::vector<unsigned> indices;
     for (GLsizei i = 0; i < count; ++i) indices.push_back(unsigned(first + i));
     RecordDraw(indices);
@@ -91,7 +91,7 @@ void glDrawArrays(GLenum mode, GLint first, GLsizei count) {
 
 void glDrawElements(GLenum mode, GLsizei count, GLenum type, const void* data) {
     static const auto next = Next<void(GLenum, GLsizei, GLenum, const void*)>("glDrawElements");
-    const auto* indices = static_cast<const uint16_t*>(data);
+    const auto*       indices = static_cast<const uint16_t*>(data);
     RecordDraw({indices, indices + count});
     Record("glDrawElements", {int(mode), count});
     next(mode, count, type, data);

@@ -31,7 +31,7 @@ bool TImage::SavePng(const std::string& path) const {
 }
 
 TImage TImage::LoadPng(const std::string& path) {
-    TImage result;
+    TImage    result;
     png_image image = {};
     image.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_file(&image, path.c_str())) return result;
@@ -44,9 +44,9 @@ TImage TImage::LoadPng(const std::string& path) {
 }
 
 TImage TImage::FromTexture(const std::shared_ptr<TTexture>& texture) {
-    TImage image;
-    TColor32* pixels = nullptr;
-    unsigned pitch = 0;
+    TImage     image;
+    TColor32*  pixels = nullptr;
+    unsigned   pitch = 0;
     const bool slow = texture->IsSlow();
     if (!texture->Lock(&pixels, &pitch, TTexture::kReadOnly)) return image;
     image.width = texture->GetWidth();
@@ -69,7 +69,7 @@ void ExpectPicture(const TImage& drawn, const std::string& name, int tolerance) 
         return;
     }
     const TImage expected = TImage::LoadPng(stored);
-    size_t different = 0;
+    size_t       different = 0;
     if (expected.width == drawn.width && expected.height == drawn.height) {
         for (size_t i = 0; i < drawn.pixels.size(); ++i) {
             uint8_t a[4], b[4];
@@ -131,7 +131,7 @@ TImage TDrawingTest::Draw(const std::function<void()>& draw) {
 
 TImage TDrawingTest::ReadScreen() {
     const TPlatform::TDisplayMode mode = TDisplay::GetInstance()->GetDisplayMode();
-    TImage image{mode.deviceWidth, mode.deviceHeight, {}};
+    TImage                        image{mode.deviceWidth, mode.deviceHeight, {}};
     image.pixels.resize(size_t(image.width) * size_t(image.height));
     for (int y = 0; y < image.height; ++y)
         GL::ReadPixelsIntoSubImage(0, image.height - 1 - y, image.width, 1, image.width,

@@ -97,7 +97,7 @@ bool TGameDriver::RunUntil(const std::function<bool()>& reached, double seconds)
 void TGameDriver::Touch(int finger, TEvent::EPhase phase, int x, int y) {
     if (!IsRunning()) return;
     const TPlatform::TDisplayMode mode = TDisplay::GetInstance()->GetDisplayMode();
-    TGLViewController* controller = TGLViewController::GetInstance();
+    TGLViewController*            controller = TGLViewController::GetInstance();
     // The window has the picture's size off screen; half a pixel keeps the share inside the pixel meant.
     controller->Touch({0, finger}, phase, (float(x) + 0.5f) / float(mode.deviceWidth),
                       (float(y) + 0.5f) / float(mode.deviceHeight));
@@ -138,7 +138,7 @@ void TGameDriver::Drag(int fromX, int fromY, int toX, int toY, int frames) {
 
 void TGameDriver::Type(const std::string& text) {
     TKeyboardController keyboard([this](const TEvent& event) { mDelegate->SendEvent(event); });
-    const str typed = text;
+    const str           typed = text;
     for (int i = 0; i < typed.length_u() && IsRunning(); ++i)
         keyboard.ReplaceText(typed[i] == '\b' ? str() : typed.substr(i, 1));
     RunFrames();

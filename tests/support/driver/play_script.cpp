@@ -28,11 +28,11 @@ int main(int argc, char** argv) {
     }
     // The game works inside its bundle; the files named here lie where the caller stands.
     const std::filesystem::path here = std::filesystem::current_path();
-    TGameDriver game(words[0]);
+    TGameDriver                 game(words[0]);
 
     size_t at = 1;
-    bool complete = true;
-    auto word = [&] {
+    bool   complete = true;
+    auto   word = [&] {
         complete &= at < words.size();
         return complete ? words[at++] : std::string("0");
     };
