@@ -7,16 +7,16 @@ from ui import board
 
 GRASS, WATER = '#4f9a78', '#3f8fc4'
 W, H = 220, 200
+SHORE = smooth((16, 160), (42, 145), (110, 139), (178, 145), (204, 160), (184, 178), (110, 185), (36, 178))
 
 
 def island(colour=GRASS, wet=False):
-    d = smooth((16, 160), (42, 145), (110, 139), (178, 145), (204, 160), (184, 178), (110, 185), (36, 178))
-    text = group(blur(4, fill(d, '#2a1040', .4)), y=8)
-    text += group(fill(d, dark(colour, .5), more=f'stroke="{INK}" stroke-width="7" stroke-linejoin="round"'), y=7)
+    text = group(blur(4, fill(SHORE, '#2a1040', .4)), y=8)
+    text += group(fill(SHORE, dark(colour, .5), more=f'stroke="{INK}" stroke-width="7" stroke-linejoin="round"'), y=7)
     inside = ()
     if wet:
         inside = tuple(stroke(f'M{x} {y}q8 -5 16 0t16 0', '#d8f4ff', 2.6, .7) for x, y in ((30, 166), (150, 160), (90, 180), (160, 176)))
-    return text + solid(d, colour, *inside, line=3.5, shade=5, rim=3)
+    return text + solid(SHORE, colour, *inside, line=3.5, shade=5, rim=3)
 
 
 def window(x, y, r, w=2.4):
@@ -81,7 +81,7 @@ def haunted_house():
     door = 'M96 172V138Q112 112 130 138V172z'
     definition, paint = gradient('#ffe694', '#f58f3a')
     text += halo(113, 148, 44, GLOW, .6) + definition + f'<path d="{door}" fill="{paint}" stroke="{INK}" stroke-width="7"/>' + fill(door, paint)
-    text += stroke('M102 148q4 5 8 0M116 148q4 5 8 0', INK, 0) + fill(ellipse(106, 146, 3.4, 5) + ellipse(120, 146, 3.4, 5), INK) + stroke('M105 158q8 6 16 0', INK, 3)
+    text += fill(ellipse(106, 146, 3.4, 5) + ellipse(120, 146, 3.4, 5), INK) + stroke('M105 158q8 6 16 0', INK, 3)
     ghost = 'M-15 18V-6A15 15 0 0 1 15 -6V18l-7 -5l-8 6l-8 -6z'
     text += group(solid(ghost, '#f6f0ff', line=3, shade=5, rim=2), fill(ellipse(-5, -4, 2.6, 4) + ellipse(5, -4, 2.6, 4), INK), fill(ellipse(0, 5, 3, 3.6), INK), x=190, y=112, turn=10)
     for x, y, s in ((30, 44, 1), (186, 40, .8)):
@@ -101,8 +101,7 @@ def submarine():
         definition, paint = radial('#d8fbff', '#68c2e6')
         text += definition + f'<path d="{ellipse(x, 121, 9.6)}" fill="{paint}" stroke="{INK}" stroke-width="2.6"/>' + stroke(f'M{x - 5} 118q2 -4 6 -4', '#fff', 2.6)
     text += lamp(188, 121, 7)
-    text += clipped('M0 150h220v50H0z', fill('M0 160q14 -8 28 0t28 0t28 0t28 0t28 0t28 0t28 0t28 0V186Q110 200 0 186z', WATER, 0),
-                    *(stroke(f'M{x} 165q9 -7 18 0t18 0', '#e6f8ff', 3.4, .9) for x in (30, 72, 114, 156)))
+    text += clipped('M0 150h220v50H0z', *(stroke(f'M{x} 165q9 -7 18 0t18 0', '#e6f8ff', 3.4, .9) for x in (30, 72, 114, 156)))
     return text
 
 
@@ -129,8 +128,7 @@ def world(name_, state):
     text = WORLDS[name_]()
     if state == 'up':
         return text
-    ring = smooth((16, 160), (42, 145), (110, 139), (178, 145), (204, 160), (184, 178), (110, 185), (36, 178))
-    glow = blur(3, stroke(ring, GLOW, 26)) + stroke(ring, '#fff6cc', 17)
+    glow = blur(3, stroke(SHORE, GLOW, 26)) + stroke(SHORE, '#fff6cc', 17)
     text = group(glow, y=4, opacity=1 if state == 'down' else .6) + text
     if state == 'down':
         text += halo(110, 178, 34, GLOW, .8) + solid(star(110, 179, 18, 5, .54), GOLD, line=3.5, shade=4, rim=3)
