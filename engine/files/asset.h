@@ -28,6 +28,9 @@ public:
 
     void QueueToLoad(bool now);
     void InternalLoadNow() { QueueToLoad(true); }
+    void LoadOnDemand() { // now, unless that has been tried
+        if (mLoadState == kNotLoaded) InternalLoadNow();
+    }
 
     ELoadState GetLoadState() const { return mLoadState; }
     void       SetLoadState(ELoadState state) { mLoadState = state; }
@@ -39,6 +42,7 @@ public:
     }
 
     static str BaseName(const str& name); // without its flags
+    static str AddFlags(const str& name, const str& flags);
     static str RemoveFlags(const str& name,
                            const str& flags); // without these flags; the rest comes back sorted
 

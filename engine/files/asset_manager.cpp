@@ -49,7 +49,7 @@ str TAssetManager::FindValidExtension(const str& name) {
 
 std::shared_ptr<TAsset> TAssetManager::LoadAsset(const str& name, bool loadNow, bool quiet) {
     const auto load = [loadNow](const std::shared_ptr<TAsset>& asset) {
-        if (asset && loadNow && asset->GetLoadState() == TAsset::kNotLoaded) asset->InternalLoadNow();
+        if (asset && loadNow) asset->LoadOnDemand();
     };
     if (std::shared_ptr<TAsset> asset = GetAsset(name)) {
         load(asset);

@@ -154,7 +154,7 @@ void TLuaParticleSystem::SetTexture(str name) {
     TAssetManager* assets = TAssetManager::GetInstance();
     if (!assets) return;
     const auto usable = [](const std::shared_ptr<TAsset>& asset) {
-        if (asset && asset->GetLoadState() == TAsset::kNotLoaded) asset->InternalLoadNow();
+        if (asset) asset->LoadOnDemand();
         return asset && asset->GetLoadState() != TAsset::kFailed;
     };
     std::shared_ptr<TAsset> asset = assets->GetAsset(name);

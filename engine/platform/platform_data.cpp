@@ -153,7 +153,7 @@ int TPlatform::GetDeviceType() const {
 }
 
 void TPlatform::SetCursor(std::shared_ptr<TTexture> texture, TPoint hotSpot) {
-    if (texture && texture->GetLoadState() == TAsset::kNotLoaded) texture->InternalLoadNow();
+    if (texture) texture->LoadOnDemand();
     mData->SetCursor(std::move(texture), hotSpot);
 }
 

@@ -76,10 +76,6 @@ TAnimatedTexture::~TAnimatedTexture() = default;
 
 // Loading
 
-void TAnimatedTexture::LoadOnDemand() {
-    if (GetLoadState() == kNotLoaded) InternalLoadNow();
-}
-
 bool TAnimatedTexture::Process() {
     mFrameTextures.clear();
     mSheet = nullptr;

@@ -57,7 +57,6 @@ public:
     bool GetUV(float*, bool*) override { return false; }
 
 private:
-    void                   LoadOnDemand();
     bool                   ParseAnimation();
     bool                   LoadTextures();
     void                   MakeFrameTextures();

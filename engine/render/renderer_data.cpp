@@ -12,7 +12,7 @@
 namespace OV51 {
 
 std::shared_ptr<TTexture> TRendererData::SetTexture(std::shared_ptr<TTexture> texture) {
-    if (texture && texture->GetLoadState() == TAsset::kNotLoaded) texture->InternalLoadNow();
+    if (texture) texture->LoadOnDemand();
     if (texture && texture->IsSlow()) texture = nullptr;
     if (auto animation = GetCast<TAnimatedTexture>(texture)) texture = animation->GetCurrentFrameTexture();
     if (texture == mTexture) return texture;

@@ -100,10 +100,6 @@ std::shared_ptr<TSurfaceTexture> TSurfaceTexture::FromTexture(const std::shared_
     return surface ? surface->GetRef() : nullptr;
 }
 
-void TSurfaceTexture::LoadOnDemand() {
-    if (GetLoadState() == kNotLoaded) InternalLoadNow();
-}
-
 bool TSurfaceTexture::Process() {
     if (!mData->LoadFile(mData->mName, mData->mMaskName)) {
         mData->mWidth = mData->mHeight = 0;

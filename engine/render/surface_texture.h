@@ -60,7 +60,6 @@ public:
     virtual void   MarkMemoryUsed() {}
 
 private:
-    void LoadOnDemand();
     void FixUV();
 
     std::unique_ptr<TTextureData> mData;

@@ -18,7 +18,7 @@ std::shared_ptr<TTileAtlas> TTileAtlas::Get(const str& name) {
         atlas->mFolder = folder;
         assets->AddAsset(folder, atlas, false);
     }
-    if (atlas->GetLoadState() == kNotLoaded) atlas->InternalLoadNow();
+    atlas->LoadOnDemand();
     return atlas;
 }
 

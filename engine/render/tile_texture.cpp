@@ -29,16 +29,12 @@ std::shared_ptr<TTileTexture> TTileTexture::Get(const str& name, bool loadNow) {
     return texture;
 }
 
-void TTileTexture::LoadOnDemand() {
-    if (GetLoadState() == kNotLoaded) InternalLoadNow();
-}
-
 bool TTileTexture::Process() {
     bool complete = true;
     mPages.clear();
     for (const auto& cell : mDescriptor->GetCells()) {
         auto page = TTexture::Get(mDescriptor->GetAtlas().GetPageName(unsigned(cell.page)));
-        if (page && page->GetLoadState() == kNotLoaded) page->InternalLoadNow();
+        if (page) page->LoadOnDemand();
         complete = complete && page && page->GetLoadState() == kLoaded;
         mPages.push_back(std::move(page));
     }

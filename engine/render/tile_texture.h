@@ -36,8 +36,6 @@ public:
     virtual TPoint GetInternalSize() { return {}; }
 
 private:
-    void LoadOnDemand();
-
     str                                     mName;
     std::vector<std::shared_ptr<TTexture>>  mPages; // of each cell
     std::shared_ptr<TTileTextureDescriptor> mDescriptor;

@@ -41,7 +41,7 @@ std::shared_ptr<TSound> TSound::Get(const str& name, bool loadNow) {
         // Under its exact name only: who asks without the flags must not get the other group.
         if (assets) assets->AddAsset(name, sound, false);
     }
-    if (loadNow && sound->GetLoadState() == kNotLoaded) sound->InternalLoadNow();
+    if (loadNow) sound->LoadOnDemand();
     return sound;
 }
 
@@ -89,7 +89,7 @@ std::unique_ptr<TSoundDataSource> TSound::Open() {
 std::shared_ptr<TSoundInstance> TSound::Play(bool looping, float fadeInSeconds) {
     TSoundManager* manager = TSoundManager::GetInstance();
     if (!manager) return nullptr;
-    if (GetLoadState() == kNotLoaded) InternalLoadNow();
+    LoadOnDemand();
     if (GetLoadState() != kLoaded) return nullptr;
     std::unique_ptr<TSoundDataSource> source = Open();
     if (!source) return nullptr;

@@ -41,7 +41,7 @@ constexpr TBlending kBlendings[] = {
 TGLESTextureData* DataOf(const std::shared_ptr<TTexture>& texture) {
     TSurfaceTexture* surface = TSurfaceTexture::FromTexture(texture.get());
     if (!surface) return nullptr;
-    if (surface->GetLoadState() == TAsset::kNotLoaded) surface->InternalLoadNow();
+    surface->LoadOnDemand();
     return static_cast<TGLESTextureData*>(surface->GetData());
 }
 
