@@ -45,6 +45,7 @@ public:
     static str  TranslateResource(const str& name, bool forReading); // a real path, or empty
     static bool Exists(const str& name);
     static bool DirectoryExists(const str& name);
+    static bool IsPlayersName(const str& name); // "user:" and "cache:", where files come and go
     static bool GetNextFile(const str& folder, str* name, bool recursive); // begin with an empty name
     static bool DeleteFile(const str& name);
     static bool DeleteFolder(const str& folder);

@@ -25,7 +25,7 @@ static bool ClimbsUp(const str& path) {
     return ("/" + path + "/").find("/../") >= 0;
 }
 
-bool IsPlayersName(const str& name) {
+bool TFile::IsPlayersName(const str& name) {
     return (BeginsWith(name, "user:") || BeginsWith(name, "cache:")) && name.find("..") < 0;
 }
 

@@ -35,7 +35,6 @@ private:
 };
 
 bool BeginsWith(const str& text, const str& start);
-str  PlayersPath(const str& name);   // "user:a" as a real path; empty for other names and unsafe ones
-bool IsPlayersName(const str& name); // "user:" and "cache:": what may be deleted, renamed and unpacked to
+str  PlayersPath(const str& name); // "user:a" as a real path; empty for other names and unsafe ones
 
 } // namespace OV51

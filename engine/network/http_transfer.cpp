@@ -37,11 +37,6 @@ bool IsThisMachine(const std::string& url) {
     return host == "localhost" || host == "127.0.0.1" || host == "[::1]";
 }
 
-bool IsPlayersFile(const str& name) {
-    const std::string path = name.to_string();
-    return (path.starts_with("user:") || path.starts_with("cache:")) && path.find("..") == std::string::npos;
-}
-
 } // namespace
 
 // Lives from the first transfer to the end of the process.
@@ -206,7 +201,7 @@ void THttpWorker::Finish(const std::shared_ptr<THttpTransfer>& transfer, const c
 // The body grows beside the file and takes its place in one step, so that a broken download leaves the old one.
 bool THttpWorker::OpenPart(THttpTransfer& transfer) {
     static std::atomic<unsigned> count{0};
-    if (!IsPlayersFile(transfer.mPath)) return false;
+    if (!TFile::IsPlayersName(transfer.mPath)) return false;
     transfer.mPartName = str::getFormatted("%s.part%d", transfer.mPath, ++count);
     return transfer.mFile.Open(transfer.mPartName, kFileWrite);
 }
