@@ -5,11 +5,6 @@
 
 namespace OV51 {
 
-TLuaTable TLuaTable::NewTable(lua_State* state) {
-    lua_newtable(state);
-    return TLuaTable(state);
-}
-
 bool TLuaTable::PushValue(lua_State* state, const char* key) const {
     if (!state) return false;
     luaL_checkstack(state, 4, nullptr);

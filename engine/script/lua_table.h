@@ -11,7 +11,6 @@ namespace OV51 {
 class TLuaTable : public TLuaObjectWrapper {
 public:
     using TLuaObjectWrapper::TLuaObjectWrapper; // from the top of a stack, or sharing another's table
-    static TLuaTable NewTable(lua_State* state);
 
     // Pushes a value on the stack given; false and nothing pushed when it is nil.
     bool PushValue(lua_State* state, const char* key) const;
