@@ -31,8 +31,8 @@ void PushStr(lua_State* state, const str& text);
 
 // Takes the value on top off the stack when one was pushed, read by one of the functions above; else gives the
 // fallback.
-template <class Value>
-Value TakeValue(lua_State* state, bool pushed, Value (*read)(lua_State*, int), const Value& fallback) {
+template <class Read, class Value>
+Value TakeValue(lua_State* state, bool pushed, Read read, const Value& fallback) {
     if (!pushed) return fallback;
     const Value value = read(state, -1);
     lua_pop(state, 1);
@@ -40,10 +40,8 @@ Value TakeValue(lua_State* state, bool pushed, Value (*read)(lua_State*, int), c
 }
 
 inline TColor TakeColor(lua_State* state, bool pushed, const TColor& fallback) {
-    if (!pushed) return fallback;
-    const TColor value = LuaToColor(state, -1, fallback);
-    lua_pop(state, 1);
-    return value;
+    const auto read = [&](lua_State*, int index) { return LuaToColor(state, index, fallback); };
+    return TakeValue(state, pushed, read, fallback);
 }
 
 // Likewise a holder of the value when it has the type, else null.
