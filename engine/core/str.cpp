@@ -376,12 +376,10 @@ int str::find(int codePoint, StrFlag flags, int start) const {
     const int length = length_u();
     start = absolutestart(start, flags);
     if (start >= length && flags.Has(kReverse)) start = length - 1;
-    const bool     fold = flags.Has(kIgnoreCase);
-    const unsigned wanted =
-        fold && unsigned(codePoint) < 0x80 ? qk_utf8::to_lower(unsigned(codePoint)) : unsigned(codePoint);
-    return Scan(start, flags, length, 1, [&](const char* p) {
-        const unsigned c = qk_utf8::to_utf32(p);
-        return (fold && c < 0x80 ? qk_utf8::to_lower(c) : c) == wanted;
+    const bool fold = flags.Has(kIgnoreCase);
+    const auto folded = [fold](unsigned c) { return fold && c < 0x80 ? qk_utf8::to_lower(c) : c; };
+    return Scan(start, flags, length, 1, [&, wanted = folded(unsigned(codePoint))](const char* p) {
+        return folded(qk_utf8::to_utf32(p)) == wanted;
     });
 }
 
