@@ -8,11 +8,6 @@
 
 using namespace OV51;
 
-static std::string ReadAll(const str& name) {
-    str text;
-    return TFile::ReadAll(name, &text) ? text.to_string() : "(does not open)";
-}
-
 static bool WriteAll(const str& name, const std::string& text, _eFileMode mode = kFileWrite) {
     TFile file;
     return file.Open(name, mode) && file.Write(text.data(), text.size()) == text.size() && file.Close();

@@ -6,11 +6,6 @@
 
 using namespace OV51;
 
-static std::string ReadAll(const str& name) {
-    str text;
-    return TFile::ReadAll(name, &text) ? text.to_string() : "(does not open)";
-}
-
 static std::string Number(unsigned value) {
     return {char(value), char(value >> 8), char(value >> 16), char(value >> 24)};
 }

@@ -54,4 +54,10 @@ private:
     std::filesystem::path mPath;
 };
 
+// What the engine reads under a virtual name
+inline std::string ReadAll(const str& name) {
+    str text;
+    return TFile::ReadAll(name, &text) ? text.to_string() : "(does not open)";
+}
+
 } // namespace OV51
