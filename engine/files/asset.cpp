@@ -18,6 +18,10 @@ str TAsset::BaseName(const str& name) {
     return flags < 0 ? name : name.substr(0, flags);
 }
 
+str TAsset::AddFlags(const str& name, const str& flags) {
+    return name + (name.find('?') < 0 ? "?" : ",") + flags;
+}
+
 static std::set<str> SplitFlags(const str& flags) {
     std::set<str> set;
     for (int start = 0; start < flags.length_u();) {

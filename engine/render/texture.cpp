@@ -54,8 +54,7 @@ void TTexture::ReadTextureFlagsFile() {
 
 str TTexture::AddFlagsFromFile(const str& name, const str& key) {
     const auto flags = msTextureFlags.find(key);
-    if (flags == msTextureFlags.end()) return name;
-    return name + (name.find('?') < 0 ? "?" : ",") + flags->second;
+    return flags == msTextureFlags.end() ? name : AddFlags(name, flags->second);
 }
 
 void TTexture::DrawSprite(float x, float y, float alpha, float scale, float angle, unsigned flags) {
@@ -160,8 +159,8 @@ std::shared_ptr<TTexture> GetInvalidTexture() {
 }
 
 void RegisterTextureAssets() {
-    for (const char* extension : {"pvz", "pvr", "wbp", "jpg", "png", "jp2"})
-        TAssetManager::RegisterFactory(extension, &TTexture::Get);
+    for (const char* extension : TSurfaceTexture::kExtensions)
+        TAssetManager::RegisterFactory(extension + 1, &TTexture::Get); // without the dot
     TAssetManager::RegisterFactory("tal", &TTileAtlas::Get);
 }
 

@@ -53,8 +53,7 @@ str TAssetLoader::AppendFlags(const str& name) const {
     for (auto prefix = mFlags.lower_bound(name); prefix != mFlags.begin();) {
         --prefix;
         if (name.find(prefix->first, str::kAtStart) < 0) break;
-        flagged += flagged.find('?') < 0 ? "?" : ",";
-        flagged += prefix->second;
+        flagged = TAsset::AddFlags(flagged, prefix->second);
     }
     return flagged;
 }
