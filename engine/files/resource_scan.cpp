@@ -3,9 +3,8 @@
 #include "engine/files/directory_search.h"
 #include "engine/files/disk.h"
 #include "engine/files/flat_file.h"
+#include "engine/files/json.h"
 #include "engine/files/resource_map.h"
-
-#include <json/json.h>
 
 namespace OV51 {
 
@@ -66,14 +65,7 @@ void TFile::ProcessAssetMap(const str& folder) {
     if (!ReadAll("asset_map.json", &text)) return;
 
     Json::Value document;
-    try {
-        const std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
-        const char*                             begin = text.get_utf8();
-        if (!reader->parse(begin, begin + text.bytes(), &document, nullptr)) return;
-    } catch (const Json::Exception&) { // nested too deeply
-        return;
-    }
-    if (!document.isObject() || !document["asset"].isArray()) return;
+    if (!ParseJson(&document, text) || !document.isObject() || !document["asset"].isArray()) return;
 
     TResourceMap& resources = TResourceMap::Get();
     TLock         lock(resources.gResourceMapMutex);

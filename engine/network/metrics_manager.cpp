@@ -3,9 +3,8 @@
 #include "engine/core/platform.h"
 #include "engine/core/system.h"
 #include "engine/files/file.h"
+#include "engine/files/json.h"
 #include "engine/script/bind.h"
-
-#include <json/json.h>
 
 #include <sstream>
 
@@ -13,24 +12,14 @@ namespace OV51 {
 
 constexpr size_t kMostRecords = 1000;
 
-// A damaged record would spoil the whole message.
-static bool IsJson(const std::string& text) {
-    Json::Value ignored;
-    try {
-        const std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
-        return reader->parse(text.data(), text.data() + text.size(), &ignored, nullptr);
-    } catch (const Json::Exception&) { // nested too deeply
-        return false;
-    }
-}
-
 TMetricsManager::TMetricsManager(const str& fileName)
     : mFileName(fileName) {
     str stored;
     if (TFile::Exists(mFileName)) TFile::ReadAll(mFileName, &stored);
     std::istringstream lines(stored.to_string());
+    Json::Value        parsed; // only to see that it can be: a damaged record would spoil the whole message
     for (std::string line; mRecords.size() < kMostRecords && std::getline(lines, line);)
-        if (IsJson(line)) mRecords.emplace_back(line);
+        if (ParseJson(&parsed, line)) mRecords.emplace_back(line);
 
     TPlatform* platform = TPlatform::GetInstance();
     TScript*   script = platform ? platform->GetScript() : nullptr;

@@ -1,6 +1,6 @@
 #include "engine/storage/defaults_store.h"
 
-#include <json/json.h>
+#include "engine/files/json.h"
 
 namespace OV51 {
 
@@ -17,9 +17,8 @@ void TDefaultsStore::SetText(const str& key, const str& value) {
 
 TDefaultsStore::TDictionary TDefaultsStore::GetDictionary(const str& key) {
     Json::Value stored;
-    Json::Reader().parse(GetText(key).to_string(), stored);
     TDictionary values;
-    if (stored.isObject())
+    if (ParseJson(&stored, GetText(key)) && stored.isObject())
         for (const std::string& name : stored.getMemberNames()) values[name] = stored[name].asString();
     return values;
 }

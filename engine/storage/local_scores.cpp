@@ -1,8 +1,7 @@
 #include "engine/storage/local_scores.h"
 
 #include "engine/core/system.h"
-
-#include <json/json.h>
+#include "engine/files/json.h"
 
 namespace OV51 {
 
@@ -22,10 +21,8 @@ TLocalScores::TLocalScores() {
 }
 
 void TLocalScores::Load() {
-    Json::Value                             stored;
-    const std::string                       text = mStore.GetStr(kKey, "{}", -1).to_string();
-    const std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
-    if (!reader->parse(text.data(), text.data() + text.size(), &stored, nullptr)) return;
+    Json::Value stored;
+    if (!ParseJson(&stored, mStore.GetStr(kKey, "{}", -1))) return;
     for (int mode = 0; mode < kModes; ++mode)
         for (const Json::Value& row : stored["tables"][mode])
             mTables[mode].push_back({row["player"].asString(), row["name"].asString(), row["score"].asInt(),
