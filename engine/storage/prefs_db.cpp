@@ -102,6 +102,10 @@ struct TPrefsDB::TData {
                                                                                      : &found->second;
     }
     void Write(const str& key, TValue value, int user);
+    void AddUser() {
+        users.emplace_back().id = nextId++;
+        usersChanged = true;
+    }
 
     str                      file;
     TDatabase                database;
@@ -227,10 +231,7 @@ void TPrefsDB::TData::Write(const str& key, TValue value, int user) {
         qkWriteDbg(str::getFormatted("TPrefsDB: there can be no user %d.", user));
         return;
     }
-    while (user >= int(users.size())) {
-        users.emplace_back().id = nextId++;
-        usersChanged = true;
-    }
+    while (user >= int(users.size())) AddUser();
     TUser& owner = *Find(user);
     auto&  entry = *owner.values.try_emplace(key.to_string()).first;
     value.pending = entry.second.pending;
@@ -347,8 +348,7 @@ int TPrefsDB::GetUserCount() const {
 }
 
 int TPrefsDB::AddUser() {
-    mData->users.emplace_back().id = mData->nextId++;
-    mData->usersChanged = true;
+    mData->AddUser();
     return GetUserCount() - 1;
 }
 
