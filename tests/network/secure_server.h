@@ -1,39 +1,28 @@
 #pragma once
 
-#include <netinet/in.h>
+#include "tests/support/listening_socket.h"
+
 #include <openssl/err.h>
 #include <openssl/ssl.h>
 #include <openssl/x509.h>
-#include <string>
-#include <sys/socket.h>
 #include <thread>
-#include <unistd.h>
 
 // A server with a certificate that it has signed itself. It takes one connection and notes how that ended.
 class TSecureServer {
 public:
     TSecureServer() {
         MakeCertificate();
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof address;
-        bind(mSocket, reinterpret_cast<sockaddr*>(&address), size);
-        listen(mSocket, 1);
-        getsockname(mSocket, reinterpret_cast<sockaddr*>(&address), &size);
-        mAddress = "https://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
         mThread = std::thread([this] { Serve(); });
     }
     ~TSecureServer() {
         End();
         SSL_CTX_free(mContext);
-        close(mSocket);
     }
     TSecureServer(const TSecureServer&) = delete;
     TSecureServer& operator=(const TSecureServer&) = delete;
 
-    const std::string& Address() const { return mAddress; }
-    std::string        Outcome() { // "unknown ca": the client would not talk to it
+    std::string Address() const { return "https://" + mSocket.Address(); }
+    std::string Outcome() { // "unknown ca": the client would not talk to it
         End();
         return mOutcome;
     }
@@ -61,7 +50,7 @@ private:
     }
 
     void Serve() {
-        const int client = accept(mSocket, nullptr, nullptr);
+        const int client = mSocket.Accept();
         SSL*      ssl = SSL_new(mContext);
         SSL_set_fd(ssl, client);
         char       byte;
@@ -74,8 +63,8 @@ private:
         close(client);
     }
 
-    int         mSocket = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
-    SSL_CTX*    mContext = SSL_CTX_new(TLS_server_method());
-    std::string mAddress, mOutcome;
-    std::thread mThread;
+    OV51::TListeningSocket mSocket;
+    SSL_CTX*               mContext = SSL_CTX_new(TLS_server_method());
+    std::string            mOutcome;
+    std::thread            mThread;
 };

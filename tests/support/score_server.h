@@ -11,7 +11,7 @@ namespace OV51 {
 // every category. Accounts come into being with their first submission; only the best ten enter.
 class TScoreServer {
 public:
-    const std::string&       Address() const { return mServer.Address(); }
+    std::string              Address() const { return mServer.Address(); }
     std::vector<std::string> Requests() const { return mServer.Requests(); }
 
 private:

@@ -1,13 +1,11 @@
 #pragma once
 
+#include "tests/support/listening_socket.h"
+
 #include <functional>
 #include <mutex>
-#include <netinet/in.h>
 #include <poll.h>
-#include <string>
-#include <sys/socket.h>
 #include <thread>
-#include <unistd.h>
 #include <vector>
 
 namespace OV51 {
@@ -20,25 +18,16 @@ public:
 
     explicit TWebServer(TAnswer answer)
         : mAnswer(std::move(answer)) {
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof address;
-        bind(mSocket, reinterpret_cast<sockaddr*>(&address), size);
-        listen(mSocket, 8);
-        getsockname(mSocket, reinterpret_cast<sockaddr*>(&address), &size);
-        mAddress = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
         mThread = std::thread([this] { Serve(); });
     }
     ~TWebServer() {
-        shutdown(mSocket, SHUT_RDWR); // ends the wait for a connection
+        mSocket.Stop();
         mThread.join();
-        close(mSocket);
     }
     TWebServer(const TWebServer&) = delete;
     TWebServer& operator=(const TWebServer&) = delete;
 
-    const std::string&       Address() const { return mAddress; } // "http://127.0.0.1:port"
+    std::string              Address() const { return "http://" + mSocket.Address(); }
     std::vector<std::string> Requests() const {
         std::lock_guard lock(mLock);
         return mRequests;
@@ -50,7 +39,7 @@ public:
 
 private:
     void Serve() {
-        for (int client; (client = accept(mSocket, nullptr, nullptr)) >= 0; close(client)) {
+        for (int client; (client = mSocket.Accept()) >= 0; close(client)) {
             const std::string request = Receive(client);
             {
                 std::lock_guard lock(mLock);
@@ -82,8 +71,7 @@ private:
     }
 
     TAnswer                  mAnswer;
-    int                      mSocket = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
-    std::string              mAddress;
+    TListeningSocket         mSocket;
     mutable std::mutex       mLock;
     std::vector<std::string> mRequests;
     std::thread              mThread;
