@@ -71,8 +71,7 @@ bool TIma4DataSource::Open(const str& fileName) {
     }
     if (!mChannels || !mPackets) return false;
 
-    mPacketCount = long(packetBytes) / (kPacketBytes * mChannels);
-    const uint64_t frames = uint64_t(mPacketCount) * kPacketFrames;
+    const uint64_t frames = packetBytes / uint64_t(kPacketBytes * mChannels) * kPacketFrames;
     if (firstFrame > frames) return false;
     mFirstFrame = long(firstFrame);
     mLength = long(std::min(length, frames - firstFrame));

@@ -32,8 +32,7 @@ private:
 
     str            mFile;
     const uint8_t* mPackets = nullptr; // within the file
-    long           mPacketCount = 0;
-    long           mFirstFrame = 0; // behind what the encoder put in front of the sound
+    long           mFirstFrame = 0;    // behind what the encoder put in front of the sound
     long           mLength = 0;
     long           mPosition = 0;       // counted from the first packet on
     long           mDecodedPacket = -1; // the one that mSamples holds

@@ -12,10 +12,6 @@ namespace {
 // Effects are played over and over, and up to this length they cost less memory than a picture.
 constexpr int kShortSeconds = 4;
 
-bool HasFlag(const str& flags, const str& flag) {
-    return ("," + flags + ",").find("," + flag + ",") >= 0;
-}
-
 } // namespace
 
 OV_NOT_CREATABLE(TSound)
@@ -33,11 +29,12 @@ std::shared_ptr<TSound> TSound::Get(const str& name, bool loadNow) {
         const str fileName = TSoundDataSource::FindFile(baseName);
         if (fileName.empty()) return nullptr;
 
-        str flags = name.substr(baseName.length_u() + 1);
+        str flags = name.substr(baseName.length_u()) + ","; // now each stands between two commas
         flags.replace("?", ",", str::kAll);
-        const int  group = ("," + flags).find(",group=", str::kAfterMatch);
-        const bool isMusic = group >= 0 && ("," + flags).to_int(group) == kMusic;
-        sound.reset(new TSound(fileName, isMusic ? kMusic : kEffects, HasFlag(flags, "inmemory")));
+        const int  group = flags.find(",group=", str::kAfterMatch);
+        const bool isMusic = group >= 0 && flags.to_int(group) == kMusic;
+        const bool inMemory = flags.find(",inmemory,") >= 0;
+        sound.reset(new TSound(fileName, isMusic ? kMusic : kEffects, inMemory));
         // Under its exact name only: who asks without the flags must not get the other group.
         if (assets) assets->AddAsset(name, sound, false);
     }
