@@ -28,7 +28,7 @@ for _, name in ipairs(files('assets')) do
       documents[name] = root
       if root.name == 'animation' then
         local timelines = {}
-        for _, node in ipairs(root) do if node.name == 'timeline' then timelines[node.name and node.attributes.name] = true end end
+        for _, node in ipairs(root) do if node.name == 'timeline' then timelines[node.attributes.name] = true end end
         animations[Without(name)] = timelines
       elseif root.name == 'curves' then
         local set = {}
