@@ -156,18 +156,15 @@ def solid(d, colour, *inside, line=4, shade=8, rim=3, depth=.3, shine=.45, soft=
     definition, paint = '', colour
     if colour.startswith('#'):
         definition, paint = gradient(light(colour, .16), colour, dark(colour, .08))
-    parts = [definition]
+    outline = ''
     if line:
-        parts.append(f'<path d="{d}" fill="{INK}" stroke="{INK}" stroke-width="{f(2 * line)}" stroke-linejoin="round"/>')
-    parts.append(fill(d, paint))
-    parts += inside
+        outline = f'<path d="{d}" fill="{INK}" stroke="{INK}" stroke-width="{f(2 * line)}" stroke-linejoin="round"/>'
+    body = fill(d, paint) + ''.join(inside)
     if shade:
-        parts.append(_beside(d, -shade * .7, -shade, soft, '#5a1a5e', depth))
+        body += _beside(d, -shade * .7, -shade, soft, '#5a1a5e', depth)
     if rim:
-        parts.append(_beside(d, rim * .8, rim, soft * .5, '#fff6cf', shine))
-    if inside:
-        return parts[0] + parts[1] * bool(line) + clipped(d, *parts[1 + bool(line):])
-    return ''.join(parts)
+        body += _beside(d, rim * .8, rim, soft * .5, '#fff6cf', shine)
+    return definition + outline + (clipped(d, body) if inside else body)
 
 
 def shadow(x, y, rx, ry, opacity=.35):
