@@ -8,6 +8,9 @@
 
 namespace OV51 {
 
+T2dParticleRenderer::T2dParticleRenderer()
+    : mPlainTriangles(TPlatform::GetConfig("brokenindexedverts").to_int() != 0) {}
+
 str T2dParticleRenderer::GetLuaInitString() const {
     return "pPosition = Allocate(2);\npUp = Allocate(2);\npScale = Allocate(1);\npColor = Allocate(4);\n"
            "pFrame = Allocate(1);\n";
@@ -26,8 +29,9 @@ void T2dParticleRenderer::SetRendererOption(const str& name, const float (&value
 struct T2dParticleRenderer::TBatch {
     static constexpr unsigned kQuads = 1024; // in one call
 
-    TBatch()
-        : plainTriangles(TPlatform::GetConfig("brokenindexedverts").to_int() != 0) {
+    TBatch(bool plainTriangles, float depth)
+        : plainTriangles(plainTriangles)
+        , depth(depth) {
         if (!indices.empty()) return;
         for (unsigned corner = 0; corner < kQuads * 4; corner += 4)
             for (unsigned offset : {0, 1, 2, 1, 3, 2}) indices.push_back(uint16_t(corner + offset));
@@ -66,9 +70,9 @@ struct T2dParticleRenderer::TBatch {
         count = 0;
     }
 
-    const bool plainTriangles;
-    float      depth = 0;
-    unsigned   count = 0; // of vertices
+    const bool  plainTriangles;
+    const float depth;
+    unsigned    count = 0; // of vertices
 
     static inline TTransformedLitVert   verts[kQuads * 4];
     static inline std::vector<uint16_t> indices;
@@ -79,8 +83,7 @@ void T2dParticleRenderer::Draw(const TVec3& position, float alpha, const TPartic
     effect->SetTexture(mTexture);
     effect->SetBlendMode(mBlendMode);
 
-    TBatch batch;
-    batch.depth = position.z;
+    TBatch       batch(mPlainTriangles, position.z);
     const TVec2  base(position.x - 0.5f, position.y - 0.5f);
     const auto   animated = OV51::GetCast<TAnimatedTexture>(mTexture);
     const TPoint firstPoint = animated ? animated->GetRegistrationPoint(0) : TPoint();

@@ -32,6 +32,8 @@ public:
         float frame = 0;
     };
 
+    T2dParticleRenderer();
+
     void         Draw(const TVec3& position, float alpha, const TParticleCollection& particles) override;
     void         SetTexture(std::shared_ptr<TTexture> texture) override;
     void         SetRendererOption(const str& name, const float (&values)[4]) override;
@@ -42,6 +44,7 @@ public:
 private:
     struct TBatch;
 
+    const bool                mPlainTriangles; // for drivers that draw indexed vertices wrongly
     int                       mBlendMode = 0;
     TVec2                     mQuadSize{1, 1};
     const TRecord             mPrototype;
