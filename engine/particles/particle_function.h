@@ -21,6 +21,8 @@ struct TParticleState {
 // reads its operands in place and pushes its result over them, so it must have read them all by then.
 class TParticleMachineState {
 public:
+    static constexpr int kMaxWidth = 4; // floats in a value
+
     explicit TParticleMachineState(TLuaParticleSystem* system)
         : mSystem(system) {}
 
@@ -38,7 +40,7 @@ public:
     bool End();
 
 private:
-    static constexpr int kMaxValues = 255, kMaxWidth = 4;
+    static constexpr int kMaxValues = 255;
 
     TLuaParticleSystem* mSystem;
     int                 mWindow = 0;

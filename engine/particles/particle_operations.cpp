@@ -5,6 +5,8 @@
 #include "engine/particles/lua_particle_system.h"
 #include "engine/script/lua_value.h"
 
+#include <numbers>
+
 namespace OV51 {
 
 namespace {
@@ -12,8 +14,7 @@ namespace {
 using TState = TParticleState;
 using TMachine = TParticleMachineState;
 
-constexpr float kPi = 3.1415927f;
-constexpr int   kMaxWidth = 4;
+constexpr int kMaxWidth = TMachine::kMaxWidth;
 
 float Random(TMachine& machine) {
     return machine.GetSystem()->GetRandom().RandFloat();
@@ -42,6 +43,14 @@ bool PushEach(TMachine& machine, Component component) {
     float     result[kMaxWidth];
     const int width = machine.GetWidth(0);
     for (int i = 0; i < width; ++i) result[i] = component(i);
+    machine.Push(result, width);
+    return true;
+}
+
+bool PushOperand(TMachine& machine, int operand) {
+    float     result[kMaxWidth];
+    const int width = machine.GetWidth(operand);
+    std::copy_n(machine.GetOperand(operand), width, result);
     machine.Push(result, width);
     return true;
 }
@@ -212,23 +221,13 @@ bool FRange(TState&, TMachine& m) {
 
 bool FPick(TState&, TMachine& m) {
     if (m.GetOperandCount() == 0) return false;
-    const int picked = m.GetSystem()->GetRandom().RandRange(0, m.GetOperandCount() - 1);
-    float     result[kMaxWidth];
-    const int width = m.GetWidth(picked);
-    std::copy_n(m.GetOperand(picked), width, result);
-    m.Push(result, width);
-    return true;
+    return PushOperand(m, m.GetSystem()->GetRandom().RandRange(0, m.GetOperandCount() - 1));
 }
 
 bool FSelect(TState&, TMachine& m) {
     if (m.GetOperandCount() == 0) return false;
     const int index = Whole(m.GetOperand(0));
-    if (index < 0 || index >= m.GetOperandCount() - 1) return false;
-    float     result[kMaxWidth];
-    const int width = m.GetWidth(index + 1);
-    std::copy_n(m.GetOperand(index + 1), width, result);
-    m.Push(result, width);
-    return true;
+    return index >= 0 && index < m.GetOperandCount() - 1 && PushOperand(m, index + 1);
 }
 
 // Time, value, duration, value, duration, value...
@@ -255,7 +254,7 @@ bool FFade(TState&, TMachine& m) {
 
 bool F2dRadius(TState&, TMachine& m) {
     if (!Takes(m, {1}) && !Takes(m, {1, 2})) return false;
-    const float radius = *m.GetOperand(0), angle = Random(m) * 2 * kPi;
+    const float radius = *m.GetOperand(0), angle = Random(m) * 2 * std::numbers::pi_v<float>;
     const float result[] = {radius * std::cos(angle), radius * std::sin(angle)};
     m.Push(result, 2);
     return true;

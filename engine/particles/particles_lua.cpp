@@ -13,7 +13,8 @@ const char kLibrary[] =
 #include "engine/particles/particles.lua.h"
     ;
 
-constexpr int kMaxRecordWidth = 255, kMaxMemberWidth = 4, kMaxParticles = 100000;
+constexpr int kMaxRecordWidth = 255, kMaxMemberWidth = TParticleMachineState::kMaxWidth,
+              kMaxParticles = 100000;
 
 // What Lua holds for a member of the record or, with a base below 0, for a data source
 struct ParticleMember {
