@@ -67,6 +67,13 @@ struct TLuaValue<const char*> {
 };
 
 template <>
+struct TLuaValue<TColor> { // { red, green, blue, alpha }; opaque when it doesn't say
+    TLuaValue(lua_State* state, int index)
+        : value(LuaToColor(state, index, {0, 0, 0, 1})) {}
+    TColor value;
+};
+
+template <>
 struct TLuaValue<TLuaTable*> {
     TLuaValue(lua_State* state, int index);
     ~TLuaValue() { TLuaTable::DeferDelete(value); }

@@ -48,13 +48,11 @@ void SetLabel(const str& name, const str& label) {
     if (TText* text = FindText(name)) text->SetText(label);
 }
 
-void SetColor(const str& name, TLuaTable* color) {
+void SetColor(const str& name, const TColor& color) {
     TWindow* window = FindWindow(name);
     if (!window) return;
-    const TColor value{float(color->GetNumber(1)), float(color->GetNumber(2)), float(color->GetNumber(3)),
-                       float(color->GetNumber(4, 1))};
-    if (TText* text = window->GetCast<TText>()) text->SetColor(value);
-    if (TImage* image = window->GetCast<TImage>()) image->SetTint(value);
+    if (TText* text = window->GetCast<TText>()) text->SetColor(color);
+    if (TImage* image = window->GetCast<TImage>()) image->SetTint(color);
 }
 
 str JsonStringify(TLuaTable* value) {
