@@ -215,11 +215,15 @@ local function ShowScreen(build)
   return gReturnValue
 end
 
+local function ShowScreenLater(build)
+  table.insert(gCommandQueue, function() ShowScreen(build) end)
+  _Wake()
+end
+
 -- Native code that runs a script can't wait for it, and when there is no coroutine nobody can.
 local function OpenScreen(build)
   if _CanWait() then return ShowScreen(build) end
-  table.insert(gCommandQueue, function() ShowScreen(build) end)
-  _Wake()
+  ShowScreenLater(build)
 end
 
 local function FileScreen(file)
@@ -256,8 +260,7 @@ function SwapToModal(file)
       return
     end
   end
-  table.insert(gCommandQueue, function() ShowScreen(build) end)
-  _Wake()
+  ShowScreenLater(build)
 end
 
 function CloseWindow(...)
