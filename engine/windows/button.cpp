@@ -32,8 +32,7 @@ void TButton::Init(TWindowStyle& style) {
     if (!mGraphics[kDown]) mGraphics[kDown] = mGraphics[kUp];
     if (!mGraphics[kOver]) mGraphics[kOver] = mGraphics[kUp];
     if (!mGraphics[kDownOver]) mGraphics[kDownOver] = mGraphics[kDown];
-    if (const auto& up = mGraphics[kUp])
-        SizeToPicture(style, up->GetWidth() * mScale, up->GetHeight() * mScale);
+    SizeToPicture(style, mGraphics[kUp], mScale);
 }
 
 void TButton::PostChildrenInit(TWindowStyle& style) {

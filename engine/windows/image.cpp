@@ -29,7 +29,7 @@ void TImage::Init(TWindowStyle& style) {
     mDrawFlags = unsigned(style.GetInt("flags")) & (TDrawSpec::kFlipHorizontal | TDrawSpec::kFlipVertical);
     mTint = style.GetColor("tint", mTint);
     SetTexture(LoadPicture(style.GetString("image")), float(style.GetNumber("scale", 1)));
-    if (mTexture) SizeToPicture(style, mTexture->GetWidth() * mScale, mTexture->GetHeight() * mScale);
+    SizeToPicture(style, mTexture, mScale);
 }
 
 void TImage::SetTexture(std::shared_ptr<TTexture> texture, float scale) {

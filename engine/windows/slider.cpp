@@ -15,8 +15,7 @@ void TSlider::Init(TWindowStyle& style) {
     mThumb = LoadPicture(style.GetString("image"));
     mBack = LoadPicture(style.GetString("back"));
     SetValue(float(style.GetNumber("value")), true);
-    if (const auto& picture = mBack ? mBack : mThumb)
-        SizeToPicture(style, picture->GetWidth() * mScale, picture->GetHeight() * mScale);
+    SizeToPicture(style, mBack ? mBack : mThumb, mScale);
 }
 
 void TSlider::PostChildrenInit(TWindowStyle& style) {

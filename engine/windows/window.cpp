@@ -1,5 +1,6 @@
 #include "engine/windows/window.h"
 
+#include "engine/render/texture.h"
 #include "engine/script/lua_value.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_anim.h"
@@ -146,9 +147,11 @@ void TWindow::SetWindowSize(int width, int height) {
     Layout();
 }
 
-void TWindow::SizeToPicture(const TWindowStyle& style, float width, float height) {
-    if (!style.Has("w")) mPlace.w = std::ceil(width);
-    if (!style.Has("h")) mPlace.h = std::ceil(height);
+void TWindow::SizeToPicture(const TWindowStyle& style, const std::shared_ptr<TTexture>& picture,
+                            float scale) {
+    if (!picture) return;
+    if (!style.Has("w")) mPlace.w = std::ceil(picture->GetWidth() * scale);
+    if (!style.Has("h")) mPlace.h = std::ceil(picture->GetHeight() * scale);
     Layout();
 }
 

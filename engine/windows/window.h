@@ -8,12 +8,14 @@
 #include "engine/script/window_style.h"
 #include "engine/windows/message.h"
 
+#include <memory>
 #include <optional>
 #include <vector>
 
 namespace OV51 {
 
 class TModalWindow;
+class TTexture;
 class TWindowAnim;
 
 // A rectangle that draws, takes the player's touches and owns the windows inside it. Screens make windows from
@@ -127,8 +129,8 @@ public:
     }
 
 protected:
-    // Takes a picture's size for what the style leaves open.
-    void SizeToPicture(const TWindowStyle& style, float width, float height);
+    // Takes the picture's size, if there is one, for what the style leaves open.
+    void SizeToPicture(const TWindowStyle& style, const std::shared_ptr<TTexture>& picture, float scale);
 
     TWindow*              mParent = nullptr;
     std::vector<TWindow*> mChildren; // owned; drawn in this order

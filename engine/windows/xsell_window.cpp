@@ -21,7 +21,7 @@ void TXSellWindow::Init(TWindowStyle& style) {
     const TiXmlElement* game = games[size_t(TPlatform::GetInstance()->RandRange(0, int(games.size()) - 1))];
     mUrl = XmlAttribute(game, "url");
     SetTexture(LoadPicture(XmlAttribute(game, "image")), mScale);
-    if (mTexture) SizeToPicture(style, mTexture->GetWidth() * mScale, mTexture->GetHeight() * mScale);
+    SizeToPicture(style, mTexture, mScale);
 }
 
 bool TXSellWindow::OnMouseUp(const TPoint& point) {
