@@ -17,8 +17,6 @@ constexpr size_t kGlyphRecordSize = 18;
 constexpr float kLeadingAbove = 0.15f, kLeadingBelow = 0.05f;
 constexpr float kGlyphPart = 1 - kLeadingAbove - kLeadingBelow;
 
-constexpr const char* kDefaultFontFile = "fonts/default.mvec";
-
 } // namespace
 
 TMvecFont::TMvecFont(const str& image)
@@ -132,9 +130,9 @@ std::shared_ptr<const TMvecFont> TFontData::GetMvec(const str& name) {
     auto read = std::make_shared<const TMvecFont>(image);
     if (read->GetGlyphCount() > 0 || name == TTextGraphic::kDefaultFont) return font = read;
 
-    if (name != kDefaultFontFile) {
+    if (name != TTextGraphic::kDefaultFontFile) {
         qkWriteDbg("Font " + name + " not found.  Using default.mvec.");
-        return font = GetMvec(kDefaultFontFile);
+        return font = GetMvec(TTextGraphic::kDefaultFontFile);
     }
     qkWriteDbg("Font default.mvec not found.  Using Orvandel internal font.");
     return font = GetMvec(TTextGraphic::kDefaultFont);

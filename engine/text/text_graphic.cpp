@@ -157,7 +157,7 @@ bool TTextGraphic::IsCodePointPrintable(unsigned code, bool orInDefaultFont) con
     if (mSystemFont) return true; // the system finds a font for everything
     TFontData& fonts = TFontData::GetInstance();
     return fonts.GetMvec(mFont)->GetGlyphIndex(code) >= 0 ||
-           (orInDefaultFont && fonts.GetMvec("fonts/default.mvec")->GetGlyphIndex(code) >= 0);
+           (orInDefaultFont && fonts.GetMvec(kDefaultFontFile)->GetGlyphIndex(code) >= 0);
 }
 
 str TTextGraphic::stripHTMLTags(str text) {

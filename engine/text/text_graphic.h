@@ -36,6 +36,8 @@ public:
         kAutoShrink = 32, // lowers the line height until the text fits the box
     };
     static constexpr const char* kDefaultFont = "__DEFAULT"; // the font that is built into the engine
+    // Stands in for fonts and letters that are missing.
+    static constexpr const char* kDefaultFontFile = "fonts/default.mvec";
 
     static TTextGraphic* Create(const str& text, unsigned width, unsigned height, unsigned flags,
                                 const str& font, unsigned lineHeight, const TColor& color,

@@ -57,7 +57,7 @@ TTextLayout::TTextLayout(const std::u32string& text, unsigned width, unsigned fl
     : mText(text)
     , mWidth(width)
     , mFlags(flags)
-    , mFallback(TFontData::GetInstance().GetMvec("fonts/default.mvec")) {
+    , mFallback(TFontData::GetInstance().GetMvec(TTextGraphic::kDefaultFontFile)) {
     mState.fonts = {font};
     while (mNext < mText.size()) AddLine();
 }

@@ -1,17 +1,16 @@
 #pragma once
 
 #include "engine/core/color.h"
+#include "engine/text/text_graphic.h"
 #include "engine/windows/window.h"
 
 #include <memory>
 
 namespace OV51 {
 
-class TTextGraphic;
-
 // How a text looks, as styles give it: font = { file, size, Color }
 struct TFontStyle {
-    str    file = "fonts/default.mvec";
+    str    file = TTextGraphic::kDefaultFontFile;
     int    size = 20;
     TColor color{0, 0, 0, 1};
 
