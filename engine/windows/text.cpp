@@ -47,25 +47,24 @@ str TText::GetLabel(const str& label) const {
 }
 
 TTextGraphic* TText::GetGraphic() const {
-    const unsigned width = unsigned(mRect.Width()), height = unsigned(mRect.Height());
-    if (mGraphic && mGraphic->GetWidth() == width && mGraphic->GetHeight() == height) return mGraphic.get();
-    const TFontStyle              font;
-    std::unique_ptr<TTextGraphic> graphic(
-        mGraphic ? TTextGraphic::Create(mGraphic->GetText(), width, height, mGraphic->GetFlags(),
-                                        mGraphic->GetFont(), mGraphic->GetRequestedLineHeight(),
-                                        mGraphic->GetColor())
-                 : TTextGraphic::Create(str(), width, height, 0, font.file, unsigned(font.size), font.color));
-    if (mGraphic) graphic->mScroll = mGraphic->mScroll;
-    mGraphic = std::move(graphic);
+    if (!mGraphic)
+        MakeGraphic({}, 0);
+    else if (int(mGraphic->GetWidth()) != mRect.Width() || int(mGraphic->GetHeight()) != mRect.Height())
+        MakeGraphic({mGraphic->GetFont(), int(mGraphic->GetRequestedLineHeight()), mGraphic->GetColor()},
+                    mGraphic->GetFlags());
     return mGraphic.get();
 }
 
 void TText::SetStyle(const TFontStyle& font, unsigned flags) {
-    const float scroll = mGraphic ? mGraphic->mScroll : 0;
-    mGraphic.reset(TTextGraphic::Create(mGraphic ? mGraphic->GetText() : str(), unsigned(mRect.Width()),
-                                        unsigned(mRect.Height()), flags, font.file, unsigned(font.size),
-                                        font.color));
-    mGraphic->mScroll = scroll;
+    MakeGraphic(font, flags);
+}
+
+void TText::MakeGraphic(const TFontStyle& font, unsigned flags) const {
+    std::unique_ptr<TTextGraphic> graphic(
+        TTextGraphic::Create(mGraphic ? mGraphic->GetText() : str(), unsigned(mRect.Width()),
+                             unsigned(mRect.Height()), flags, font.file, unsigned(font.size), font.color));
+    if (mGraphic) graphic->mScroll = mGraphic->mScroll;
+    mGraphic = std::move(graphic);
 }
 
 void TText::SetText(str text) {
@@ -95,8 +94,7 @@ void TText::Draw() {
 // Links
 
 bool TText::OnMouseDown(const TPoint& point) {
-    GetGraphic()->Rollover(&point);
-    return !GetGraphic()->Pick(point).empty();
+    return OnMouseMove(point);
 }
 
 bool TText::OnMouseMove(const TPoint& point) {

@@ -47,6 +47,9 @@ protected:
     virtual str GetLabel(const str& label) const; // the text that a style's label stands for
 
 private:
+    // With the text and the scroll of the one before
+    void MakeGraphic(const TFontStyle& font, unsigned flags) const;
+
     mutable std::unique_ptr<TTextGraphic> mGraphic;
 };
 
