@@ -114,6 +114,23 @@ TEST_F(SoundTest, TellsOnceAndOnTheMainThreadThatItHasEnded) {
     last->Stop(1);
 }
 
+TEST_F(SoundTest, AStopOutlastsFramesThatTakeNoTime) {
+    static std::atomic<uint32_t> now = 1000;
+    qkSetTimeSource([] { return now.load(); });
+    {
+        TSoundManager manager;
+        TListener     listener;
+        const auto    sound = TSound::Get("sfx/second", true);
+        sound->SetCallBack(&listener);
+        sound->Play(true, 0)->Stop(0);
+        manager.OnFrameUpdate();
+        now += 50;
+        for (int i = 0; i < 6; ++i) manager.OnFrameUpdate();
+        EXPECT_EQ(listener.ended.size(), 1u);
+    }
+    qkSetTimeSource(nullptr);
+}
+
 TEST_F(SoundTest, WhatCannotBeReadDoesNotPlay) {
     TSoundManager manager;
     const auto    sound = TSound::Get("sfx/broken", true);
