@@ -49,8 +49,7 @@ bool TTouchManager::OnTouchDown(const TEvent::TTouchInfo& info) {
     touch.phase = info.phase;
     touch.position = touch.previousPosition = touch.startPosition = {info.x, info.y};
     touch.time = touch.startTime = info.time;
-    InvalidateTouch(info.id); // a new finger, whatever had its id before
-    RemoveIfInvalid(info.id);
+    Remove(info.id); // a new finger, whatever had its id before
     mTouches.push_back(touch);
     const bool used = Offer(info.id, true);
     RemoveIfInvalid(info.id);
@@ -65,15 +64,13 @@ bool TTouchManager::OnTouchMove(const TEvent::TTouchInfo& info) {
 
 bool TTouchManager::OnTouchUp(const TEvent::TTouchInfo& info) {
     const bool used = Follow(info, true);
-    InvalidateTouch(info.id);
-    RemoveIfInvalid(info.id);
+    Remove(info.id);
     return used;
 }
 
 bool TTouchManager::OnTouchCancel(const TEvent::TTouchInfo& info) {
     const bool used = Follow(info, false);
-    InvalidateTouch(info.id);
-    RemoveIfInvalid(info.id);
+    Remove(info.id);
     return used;
 }
 
@@ -109,6 +106,10 @@ TTouch* TTouchManager::Find(uint32_t id) {
 
 bool TTouchManager::IsRegistered(const TRegistration& registration) const {
     return std::find(mHandlers.begin(), mHandlers.end(), registration) != mHandlers.end();
+}
+
+void TTouchManager::Remove(uint32_t id) {
+    std::erase_if(mTouches, [id](const TTouch& touch) { return touch.id == id; });
 }
 
 void TTouchManager::RemoveIfInvalid(uint32_t id) {

@@ -39,6 +39,7 @@ private:
 
     TTouch* Find(uint32_t id);
     bool    IsRegistered(const TRegistration& registration) const;
+    void    Remove(uint32_t id);
     void    RemoveIfInvalid(uint32_t id);
     bool    Follow(const TEvent::TTouchInfo& info, bool newestFirst);
     bool    Offer(uint32_t id, bool newestFirst);
