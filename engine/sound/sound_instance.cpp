@@ -82,7 +82,6 @@ bool TSoundInstance::IsAtEnd() const {
 }
 
 bool TSoundInstance::Fade(float seconds) {
-    if (mFadePerSecond == 0) return true;
     mFade = std::clamp(mFade + mFadePerSecond * seconds, 0.0f, 1.0f);
     if (mFade == 1 && !mStopping) mFadePerSecond = 0; // a stop may meet frames that take no time
     return !mStopping || mFade > 0;

@@ -35,6 +35,7 @@ private:
     // All of this under the sound lock
     bool Fill(float seconds); // queues a buffer; false when that much waits already or nothing is left
     bool IsAtEnd() const;     // all was heard
+    bool IsFading() const { return mFadePerSecond != 0; }
     bool Fade(float seconds); // false when it has faded out
 
     const std::shared_ptr<TSound>     mSound;

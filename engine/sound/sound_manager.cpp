@@ -154,7 +154,9 @@ void TSoundManager::OnFrameUpdate() {
         for (auto next = mPlaying.begin(); next != mPlaying.end();) {
             TSoundInstance& instance = *next->second;
             const bool      standsStill = IsPaused(instance) && !instance.mStopping;
-            if (standsStill || instance.Fade(seconds)) {
+            if (standsStill || !instance.IsFading()) {
+                ++next;
+            } else if (instance.Fade(seconds)) {
                 Update(instance);
                 ++next;
             } else {
