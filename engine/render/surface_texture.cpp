@@ -23,8 +23,7 @@ TSurfaceTexture::~TSurfaceTexture() {
 }
 
 str TSurfaceTexture::Find(const str& name) {
-    static const char* const kExtensions[] = {".pvz", ".pvr", ".wbp", ".jpg", ".png", ".jp2"};
-    const str                base = BaseName(name);
+    const str base = BaseName(name);
     if (TFile::Exists(base)) {
         for (const char* extension : kExtensions)
             if (base.substr(-4) == extension) return name;

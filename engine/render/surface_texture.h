@@ -21,6 +21,7 @@ public:
                                                    const str& name);
     static std::shared_ptr<TSurfaceTexture> InternalNew(const str& name, bool unregistered);
 
+    static constexpr const char* kExtensions[] = {".pvz", ".pvr", ".wbp", ".jpg", ".png", ".jp2"};
     static str Find(const str& name); // the file behind a name, its options kept; empty: none
 
     // The surface behind any texture: itself, or what a region of a region lies on. Null for other kinds.
