@@ -124,6 +124,7 @@ bool TAnimatedTexture::LoadTextures() {
 }
 
 void TAnimatedTexture::MakeFrameTextures() {
+    if (mFrameTextures.size() == mFile.frames.size()) return; // each draw asks
     const str base = BaseName(mName), folder = FolderOf(base);
     for (size_t i = mFrameTextures.size(); i < mFile.frames.size(); ++i) {
         const TAnimationFrame& frame = mFile.frames[i];
