@@ -15,8 +15,7 @@ public:
     TFrameBuffer& operator=(const TFrameBuffer&) = delete;
 
     bool SetRenderTarget(TGLESTextureData* data); // none: the display. False: nothing has changed
-    TGLESTextureData* GetRenderTarget() const { return mTarget; }
-    void              Forget(const TGLESTextureData* data); // it is about to die
+    void Forget(const TGLESTextureData* data);    // it is about to die
 
 private:
     GLuint            mName = 0;

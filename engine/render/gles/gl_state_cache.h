@@ -79,9 +79,8 @@ public:
 
     // Drawing goes into the texture from here on; none: the display. False when it cannot be drawn into (one line,
     // nothing pushed).
-    bool              PushRenderTarget(TGLESTextureData* data);
-    void              PopRenderTarget();
-    TGLESTextureData* GetRenderTarget() const { return mRenderTargets.back(); }
+    bool PushRenderTarget(TGLESTextureData* data);
+    void PopRenderTarget();
 
     TState mWanted;
 
