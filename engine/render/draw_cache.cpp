@@ -66,19 +66,11 @@ void TDrawCache::DrawQuad(const TTransformedLitVert* corners) {
 }
 
 void TDrawCache::DrawVertices(int drawType, const TVertexSet& verts) {
-    const unsigned bytes = verts.GetCount() * TVertexSet::GetVertexSize(verts.GetType());
     if (drawType == TRenderer::kTriangleFan && verts.GetCount() == 4 &&
-        verts.GetType() == TVertexSet::kTransformedLitVert) {
+        verts.GetType() == TVertexSet::kTransformedLitVert)
         DrawQuad(static_cast<const TTransformedLitVert*>(verts.GetData()));
-    } else if (drawType == TRenderer::kTriangles && verts.GetType() != TVertexSet::kVbo &&
-               bytes <= kVertexBytes) {
-        if (!verts.GetCount()) return;
-        uint8_t* copy = Append(verts.GetType(), verts.GetCount(), false);
-        std::memcpy(copy, verts.GetData(), bytes);
-        FixUV(verts.GetType(), copy, verts.GetCount());
-    } else {
-        DrawNow(drawType, verts, nullptr, 0);
-    }
+    else
+        DrawIndexedVertices(drawType, verts, nullptr, 0);
 }
 
 void TDrawCache::DrawIndexedVertices(int drawType, const TVertexSet& verts, const uint16_t* indices,
@@ -89,9 +81,9 @@ void TDrawCache::DrawIndexedVertices(int drawType, const TVertexSet& verts, cons
         DrawNow(drawType, verts, indices, count);
         return;
     }
-    if (!verts.GetCount() || !count) return;
+    if (!verts.GetCount() || (indices && !count)) return;
     if (mIndices.size() + count > kMaxIndices) Flush();
-    uint8_t*       copy = Append(verts.GetType(), verts.GetCount(), true);
+    uint8_t*       copy = Append(verts.GetType(), verts.GetCount(), indices != nullptr);
     const unsigned first = mCount - verts.GetCount();
     for (unsigned i = 0; i < count; ++i) mIndices.push_back(uint16_t(indices[i] + first));
     std::memcpy(copy, verts.GetData(), bytes);

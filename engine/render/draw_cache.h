@@ -19,6 +19,7 @@ public:
     void CheckBuffer(); // makes the buffers; the first draw does so too
     void Flush();
     void DrawVertices(int drawType, const TVertexSet& verts);
+    // Null indices: the vertices in their own order
     void DrawIndexedVertices(int drawType, const TVertexSet& verts, const uint16_t* indices, unsigned count);
 
     static constexpr unsigned kVertexBytes = 8192 * sizeof(TTransformedLitVert);
