@@ -18,6 +18,18 @@ str TAsset::BaseName(const str& name) {
     return flags < 0 ? name : name.substr(0, flags);
 }
 
+str TAsset::Flags(const str& name) {
+    const int flags = name.find('?');
+    return flags < 0 ? str() : name.substr(flags);
+}
+
+str TAsset::FlagValue(const str& flags, const str& key) {
+    const int start = flags.find(key, str::kAfterMatch);
+    if (start < 0) return str();
+    const int end = flags.find_first_of(",?", start);
+    return flags.substr(start, end < 0 ? -1 : end - start);
+}
+
 str TAsset::AddFlags(const str& name, const str& flags) {
     return name + (name.find('?') < 0 ? "?" : ",") + flags;
 }
@@ -35,7 +47,7 @@ static std::set<str> SplitFlags(const str& flags) {
 
 str TAsset::RemoveFlags(const str& name, const str& flags) {
     str           result = BaseName(name);
-    std::set<str> left = SplitFlags(name.substr(result.length_u()));
+    std::set<str> left = SplitFlags(Flags(name));
     for (const str& flag : SplitFlags(flags)) left.erase(flag);
     char separator = '?';
     for (const str& flag : left) {

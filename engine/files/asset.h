@@ -41,7 +41,9 @@ public:
         return IsKindOf(T::ClassId()) ? std::static_pointer_cast<T>(shared_from_this()) : nullptr;
     }
 
-    static str BaseName(const str& name); // without its flags
+    static str BaseName(const str& name);                   // without its flags
+    static str Flags(const str& name);                      // from the question mark on; empty: none
+    static str FlagValue(const str& flags, const str& key); // what follows a key such as "mask="
     static str AddFlags(const str& name, const str& flags);
     static str RemoveFlags(const str& name,
                            const str& flags); // without these flags; the rest comes back sorted

@@ -57,7 +57,7 @@ std::shared_ptr<TAsset> TAssetManager::LoadAsset(const str& name, bool loadNow, 
     }
 
     // "models/chair<seat>?flags": file, part, flags
-    const str base = TAsset::BaseName(name), flags = name.substr(base.length_u());
+    const str base = TAsset::BaseName(name), flags = TAsset::Flags(name);
     const int partStart = base.find('<');
     const str resource = partStart < 0 ? base : base.substr(0, partStart);
 

@@ -23,18 +23,6 @@ bool ReadsOldFiles() {
     return on;
 }
 
-str OptionsOf(const str& name) {
-    return name.substr(TAsset::BaseName(name).length_u());
-}
-
-// What follows "image=" or "mask=" in a name's options.
-str OptionValue(const str& options, const str& key) {
-    const int start = options.find(key, str::kAfterMatch);
-    if (start < 0) return str();
-    const int end = options.find_first_of(",?", start);
-    return options.substr(start, end < 0 ? -1 : end - start);
-}
-
 str FolderOf(const str& fileName) {
     const int slash = std::max(fileName.find('/', str::kReverse), fileName.find('\\', str::kReverse));
     return slash < 0 ? str() : fileName.substr(0, slash + 1);
@@ -43,7 +31,7 @@ str FolderOf(const str& fileName) {
 } // namespace
 
 str TAnimatedTexture::Find(const str& name) {
-    const str options = OptionsOf(name);
+    const str options = Flags(name);
     str       file = TAsset::BaseName(name).downcase();
     if (ReadsOldFiles() && file.substr(-4) == ".anm" && TFile::Exists(file)) return file + options;
     if (file.substr(-4) != ".xml" && file.substr(-4) != ".ani") file += ".xml";
@@ -57,8 +45,8 @@ std::shared_ptr<TAnimatedTexture> TAnimatedTexture::Get(const str& name, bool lo
     if (file.empty()) return nullptr;
     auto texture = OV51::GetCast<TAnimatedTexture>(InternalGet(file));
     if (!texture) {
-        const str options = OptionsOf(file);
-        const str mask = OptionValue(options, "mask=");
+        const str options = Flags(file);
+        const str mask = FlagValue(options, "mask=");
         if (!mask.empty() && TSurfaceTexture::Find(mask).empty()) return nullptr;
         texture = std::make_shared<TAnimatedTexture>(file);
         if (TAssetManager* assets = TAssetManager::GetInstance()) assets->AddAsset(file, texture, true);
@@ -69,8 +57,8 @@ std::shared_ptr<TAnimatedTexture> TAnimatedTexture::Get(const str& name, bool lo
 
 TAnimatedTexture::TAnimatedTexture(const str& name)
     : mName(name)
-    , mNoRotate(OptionsOf(name).find("norotate") >= 0)
-    , mUseFrameName(OptionsOf(name).find("useframename") >= 0) {}
+    , mNoRotate(Flags(name).find("norotate") >= 0)
+    , mUseFrameName(Flags(name).find("useframename") >= 0) {}
 
 TAnimatedTexture::~TAnimatedTexture() = default;
 
@@ -81,7 +69,7 @@ bool TAnimatedTexture::Process() {
     mSheet = nullptr;
     if (!ParseAnimation() || !LoadTextures()) return false;
     // With "proxyload" they wait for their first use.
-    if (OptionsOf(mName).find("proxyload") < 0) MakeFrameTextures();
+    if (Flags(mName).find("proxyload") < 0) MakeFrameTextures();
     return true;
 }
 
@@ -103,11 +91,11 @@ bool TAnimatedTexture::LoadTextures() {
     if (TTileTextureDescriptor::Get(mFile.frames[0].name)) return true;
 
     // The sheet takes this texture's options, behind those that its name may have in the file.
-    str options = OptionsOf(mFile.imageName) + OptionsOf(mName);
+    str options = Flags(mFile.imageName) + Flags(mName);
     options.replace("?", ",", str::kAll);
     const str folder = FolderOf(BaseName(mName));
     str       image = BaseName(mFile.imageName);
-    if (image.empty()) image = OptionValue(OptionsOf(mName), "image=");
+    if (image.empty()) image = FlagValue(Flags(mName), "image=");
 
     std::shared_ptr<TSurfaceTexture> sheet;
     for (const str& place : {folder, str()}) {

@@ -14,9 +14,8 @@ std::shared_ptr<TProxyTexture> TProxyTexture::Create(const str& name, const TRec
     const TPoint size = static_cast<TSurfaceTexture&>(*backing).GetInternalSize();
     if (size.x == 0 || size.y == 0) return nullptr;
 
-    auto      proxy = std::make_shared<TProxyTexture>();
-    const int options = name.find('?');
-    proxy->mNoRotate = options >= 0 && name.find("norotate", {}, options) >= 0;
+    auto proxy = std::make_shared<TProxyTexture>();
+    proxy->mNoRotate = Flags(name).find("norotate") >= 0;
     proxy->mBacking = backing;
     proxy->mSource = source;
     proxy->mRotated = rotated;

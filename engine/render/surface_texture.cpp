@@ -30,7 +30,7 @@ str TSurfaceTexture::Find(const str& name) {
         return str();
     }
     for (const char* extension : kExtensions)
-        if (TFile::Exists(base + extension)) return base + extension + name.substr(base.length_u());
+        if (TFile::Exists(base + extension)) return base + extension + Flags(name);
     return str();
 }
 
@@ -39,8 +39,7 @@ std::shared_ptr<TSurfaceTexture> TSurfaceTexture::Get(const str& name, bool load
     if (auto cached = InternalGet(name)) return cached->GetCast<TSurfaceTexture>();
 
     const str  loadName = AddFlagsFromFile(name, BaseName(name));
-    const int  options = loadName.find('?');
-    const bool unshared = options >= 0 && loadName.find("noqueue", {}, options) >= 0;
+    const bool unshared = Flags(loadName).find("noqueue") >= 0;
     auto       texture = InternalNew(name, unshared);
     texture->mData->mName = loadName;
     texture->mData->Set(TTextureData::kAutoAlpha);

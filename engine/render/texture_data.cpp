@@ -13,17 +13,9 @@ namespace {
 // What follows the question mark of a name. The mask's file name is no option, whatever words it has in it.
 class TLoadOptions {
 public:
-    explicit TLoadOptions(const str& name) {
-        const int start = name.find('?');
-        if (start < 0) return;
-        mText = name.substr(start);
-        const str key = "mask=";
-        const int begin = mText.find(key);
-        if (begin < 0) return;
-        const int nameBegin = begin + key.length_u(), end = mText.find_first_of(",?", nameBegin);
-        mask = mText.substr(nameBegin, end < 0 ? -1 : end - nameBegin);
-        mText.erase(begin, end < 0 ? -1 : end + 1 - begin);
-    }
+    explicit TLoadOptions(const str& name)
+        : mask(TAsset::FlagValue(TAsset::Flags(name), "mask="))
+        , mText(TAsset::Flags(name).replace("mask=" + mask, "")) {}
     bool Has(const char* option) const { return mText.find(option) >= 0; }
 
     str mask;
