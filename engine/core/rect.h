@@ -16,13 +16,14 @@ struct TRect {
 
     constexpr int  Width() const { return right - left; }
     constexpr int  Height() const { return bottom - top; }
+    constexpr bool IsEmpty() const { return left >= right || top >= bottom; }
     constexpr bool operator==(const TRect&) const = default;
 
     void Union(const TRect& a, const TRect& b) {
         *this = {std::min(a.left, b.left), std::min(a.top, b.top), std::max(a.right, b.right),
                  std::max(a.bottom, b.bottom)};
     }
-    // Disjoint rectangles give an inverted one (left > right or top > bottom).
+    // Disjoint rectangles give an inverted one (left > right or top > bottom), which is empty too.
     void Intersect(const TRect& a, const TRect& b) {
         *this = {std::max(a.left, b.left), std::max(a.top, b.top), std::min(a.right, b.right),
                  std::min(a.bottom, b.bottom)};

@@ -26,7 +26,7 @@ void SplashViewController::Draw() const {
     // Drawn twice at most, so the texture need not outlive the call.
     TGLESTextureData texture;
     const TRect      window = TDisplay::GetInstance()->GetPictureArea();
-    if (mPicture.pixels.empty() || window.Width() <= 0 || window.Height() <= 0 ||
+    if (mPicture.pixels.empty() || window.IsEmpty() ||
         !texture.CreateTexture(mPicture.width, mPicture.height, false) || texture.IsSlow())
         return;
     texture.FillSurface(mPicture.width, mPicture.height, mPicture.pixels.data());

@@ -102,7 +102,7 @@ void TDisplay::UpdatePictureArea() {
 TPoint TDisplay::WindowToGame(float x, float y) const {
     const TPlatform::TDisplayMode& mode = mMode.display;
     const TRect&                   area = mPictureArea;
-    if (area.Width() <= 0 || area.Height() <= 0) return {};
+    if (area.IsEmpty()) return {};
     // The picture is centred, so its distance from the top is that from the bottom.
     const float deviceX =
         (x * float(mDrawableSize.x) - float(area.left)) * float(mode.deviceWidth) / float(area.Width());

@@ -209,7 +209,7 @@ void TRenderer::FillRect(const TURect& rect, const TColor& color, const std::sha
         limits.Intersect(viewport, {0, 0, size.x, size.y});
     }
     area.Intersect(area, limits);
-    if (area.left < area.right && area.top < area.bottom) mImpl->FillRect(area, color, target);
+    if (!area.IsEmpty()) mImpl->FillRect(area, color, target);
 }
 
 void TRenderer::ClearZBuffer(float) {

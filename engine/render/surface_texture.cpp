@@ -168,7 +168,7 @@ void TSurfaceTexture::CopyPixels(int x, int y, const TRect* source, std::shared_
         area.right = std::min(area.right, area.left + destination->GetWidth() - x);
         area.bottom = std::min(area.bottom, area.top + destination->GetHeight() - y);
     }
-    if (area.left < area.right && area.top < area.bottom) mData->CopyPixels(x, y, &area, destination);
+    if (!area.IsEmpty()) mData->CopyPixels(x, y, &area, destination);
 }
 
 void TSurfaceTexture::Clear() {

@@ -88,7 +88,7 @@ void TWindowManager::DrawWindow(TWindow* window, const TRect& visible) {
     const TRect rect = window->GetDeviceWindowRect();
     TRect       clipped;
     clipped.Intersect(rect, visible);
-    if (!window->HasFlag(TWindow::kVisible) || clipped.Width() <= 0 || clipped.Height() <= 0) return;
+    if (!window->HasFlag(TWindow::kVisible) || clipped.IsEmpty()) return;
 
     TRenderer* renderer = TRenderer::GetInstance();
     const auto inOwnArea = [&](void (TWindow::*draw)()) {

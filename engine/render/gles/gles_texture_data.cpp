@@ -292,7 +292,7 @@ void TGLESTextureData::Unlock() {
 void TGLESTextureData::FillRect(int left, int top, int right, int bottom, const TColor& color) {
     TRect area;
     area.Intersect({left, top, right, bottom}, {0, 0, int(mWidth), int(mHeight)});
-    if (area.left >= area.right || area.top >= area.bottom) return;
+    if (area.IsEmpty()) return;
     TColor32 pixel(color);
     if (!Has(kAlpha)) pixel.SetAlpha(255);
     const std::vector<TColor32> row(size_t(area.Width()), pixel);
@@ -304,7 +304,7 @@ void TGLESTextureData::FillRect(int left, int top, int right, int bottom, const 
 void TGLESTextureData::CopyPixels(int x, int y, const TRect* source, std::shared_ptr<TTexture> destination) {
     TRect area = source ? *source : TRect{0, 0, int(mWidth), int(mHeight)};
     area.Intersect(area, {0, 0, int(mWidth), int(mHeight)});
-    if (area.left >= area.right || area.top >= area.bottom) return;
+    if (area.IsEmpty()) return;
     const unsigned width = unsigned(area.Width()), height = unsigned(area.Height());
     auto*          cache = TGlStateCache::GetInstance();
 
@@ -330,7 +330,7 @@ void TGLESTextureData::CopyPixels(int x, int y, const TRect* source, std::shared
     auto* to = static_cast<TGLESTextureData*>(surface->GetData());
     TRect target;
     target.Intersect({x, y, x + int(width), y + int(height)}, {0, 0, int(to->mWidth), int(to->mHeight)});
-    if (target.left >= target.right || target.top >= target.bottom) return;
+    if (target.IsEmpty()) return;
     area.left += target.left - x;
     area.top += target.top - y;
 
@@ -371,7 +371,7 @@ void TGLESTextureData::DrawOntoTarget(int x, int y, const TRect& source, const T
                                       bool upwards) {
     TRect visible;
     visible.Intersect({x, y, x + source.Width(), y + source.Height()}, clip);
-    if (visible.left >= visible.right || visible.top >= visible.bottom) return;
+    if (visible.IsEmpty()) return;
 
     auto*                       cache = TGlStateCache::GetInstance();
     const TGlStateCache::TState before = cache->mWanted;

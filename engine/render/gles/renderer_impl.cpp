@@ -351,7 +351,7 @@ void TRendererImpl::FillRect(const TRect& rect, const TColor& color,
     // Clearing replaces the pixels, as a fill must, and the scissor keeps it to the rectangle.
     TRect clipped;
     clipped.Intersect(rect, mClip);
-    if (clipped.left >= clipped.right || clipped.top >= clipped.bottom) return;
+    if (clipped.IsEmpty()) return;
     TCache*    cache = TCache::GetInstance();
     const bool scissor = cache->mWanted.capabilities[TCache::kScissorTest];
     cache->mWanted.capabilities[TCache::kScissorTest] = true;
