@@ -75,7 +75,7 @@ return {
     { 'config/curves/fx_message*.xml', 'pos_x', 'pos_y', 'scale', 'alpha' },
     { 'config/curves/fx_mg_*_text.xml', 'pos_x', 'pos_y', 'scale', 'alpha' },
     { 'config/curves/fx_snowflake.xml', 'posX', 'posY', 'alpha', 'scale' },
-    { 'config/curves/fx_fly_*.xml', 'way', 'arc' },
+    { 'config/curves/fx_fly_*.xml', 'way', 'pos_y' },
     { 'config/curves/fx_item_blink.xml', 'alpha' },
     { 'config/curves/fx_stove_bright.xml', 'alpha' },
     { 'config/curves/fx_medal_showing.xml', 'alpha' },

@@ -30,11 +30,12 @@ void TCurveEffect::Place() {
     const float side = mPath.mirrored ? -1 : 1;
     const float x = side * mCurve.getValue("pos_x", mCurve.getValue("posX", 0));
     const float y = mCurve.getValue("pos_y", mCurve.getValue("posY", 0));
+    const TVec2 onWay = mPath.start + mPath.toGoal * mCurve.getValue("way", 0);
     const float cosine = std::cos(mPath.turn), sine = std::sin(mPath.turn);
     TDrawSpec&  spec = mSprite->mSpec;
     spec.matrix = TMat3();
     spec.matrix.Scale(mCurve.getValue("scale", 1));
     spec.matrix.Rotate(side * mCurve.getValue("angle", 0) * std::numbers::pi_v<float> / 180);
-    spec.matrix.m[2] = {mPath.start + TVec2(x * cosine - y * sine, x * sine + y * cosine), 1};
+    spec.matrix.m[2] = {onWay + TVec2(x * cosine - y * sine, x * sine + y * cosine), 1};
     spec.alpha = std::clamp(mCurve.getValue("alpha", 1), 0.0f, 1.0f);
 }

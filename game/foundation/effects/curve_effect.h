@@ -8,7 +8,8 @@
 #include <memory>
 
 // A sprite of the sprite holder that follows a curve file from its start place and is gone with the file's end. Channels,
-// each of which may be missing: pos_x and pos_y (or posX and posY) in pixels from the start, scale, angle in degrees, alpha.
+// each of which may be missing: pos_x and pos_y (or posX and posY) in pixels from the start, scale, angle in degrees, alpha;
+// for one that has a goal also way, from 0 at the start to 1 at the goal.
 class TCurveEffect {
 public:
     TCurveEffect(const TCurveEffect&) = delete;
@@ -21,6 +22,7 @@ protected:
         OV51::TVec2 start;
         float       turn = 0;         // of the whole path about its start, in radians
         bool        mirrored = false; // it runs to the left
+        OV51::TVec2 toGoal = {};      // from the start
     };
 
     TCurveEffect(std::shared_ptr<OV51::TSprite> sprite, const TPath& path, const OV51::str& curveFile);
