@@ -8,27 +8,15 @@
 
 using namespace OV51;
 
-TAudioManager* TAudioManager::mInstance = nullptr;
-
-void TAudioManager::Create() {
-    Delete();
-    mInstance = new TAudioManager;
-}
-
-void TAudioManager::Delete() {
-    delete mInstance;
-    mInstance = nullptr;
-}
-
 void TAudioManager::RegisterLuaFunctions() {
     TScript* script = TPlatform::GetInstance()->GetScript();
     BindLuaFunction(
         script, "PlaySound", +[](str name) {
-            if (mInstance) mInstance->PlaySoundW(name);
+            if (TAudioManager* audio = GetInstance()) audio->PlaySoundW(name);
         });
     BindLuaFunction(
         script, "StopSound", +[](str name) {
-            if (mInstance) mInstance->StopSound(name);
+            if (TAudioManager* audio = GetInstance()) audio->StopSound(name);
         });
 }
 

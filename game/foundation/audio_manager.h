@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/str.h"
+#include "game/foundation/singleton.h"
 
 #include <memory>
 
@@ -9,11 +10,10 @@ class TSoundPlayer;
 
 // The game's sounds and music by name. Made by the main menu once the configuration is there: whoever may play earlier
 // asks whether it exists. Lua: PlaySound(name), StopSound(name).
-class TAudioManager {
+class TAudioManager : public GameSingleton<TAudioManager> {
+    friend GameSingleton;
+
 public:
-    static void           Create(); // replaces an earlier one
-    static void           Delete();
-    static TAudioManager* GetInstance() { return mInstance; }
     static void RegisterLuaFunctions(); // at start-up: scripts may call them earlier, and then hear nothing
 
     void PlaySoundW(const OV51::str& name); // of "config/sounds.xml"; an unknown or empty name plays nothing
@@ -32,8 +32,6 @@ public:
 private:
     TAudioManager();
     ~TAudioManager();
-
-    static TAudioManager* mInstance;
 
     std::unique_ptr<TMusicPlayer> mMusic;
     std::unique_ptr<TSoundPlayer> mSounds;

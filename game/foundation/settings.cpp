@@ -27,18 +27,6 @@ bool IsBlank(const str& name) {
 
 } // namespace
 
-TSettings* TSettings::mInstance = nullptr;
-
-void TSettings::Create() {
-    Delete();
-    mInstance = new TSettings;
-}
-
-void TSettings::Delete() {
-    delete mInstance;
-    mInstance = nullptr;
-}
-
 TSettings::TSettings()
     : mHiscores(std::make_unique<TQkHiscores>()) {
     TScript* script = TPlatform::GetInstance()->GetScript();

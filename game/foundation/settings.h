@@ -2,6 +2,7 @@
 
 #include "engine/storage/hiscores.h"
 #include "engine/storage/prefs_db.h"
+#include "game/foundation/singleton.h"
 
 // The players' profiles and their settings. A profile is named by its index, from 0 on; -1 is nobody, whose values are
 // the ones that all share. Lua counts in the same way:
@@ -13,13 +14,11 @@
 //   SetCurrentGameMode(mode)       0 story, 1 expert
 //
 // Sound levels are moved and stored by the options screen's window (game/menu/options.h).
-class TSettings {
+class TSettings : public GameSingleton<TSettings> {
+    friend GameSingleton;
+
 public:
     static constexpr int kMostUsers = 10; // fit on the screen that shows them
-
-    static void       Create(); // replaces an earlier one
-    static void       Delete();
-    static TSettings* GetInstance() { return mInstance; }
 
     void InitGameToSettings(); // opens the game's display
 
@@ -67,8 +66,7 @@ private:
     bool HasUser(int user) const { return user >= 0 && user < GetNumUsers(); }
     void Select(int user);
 
-    static TSettings* mInstance;
-    int               mUser = -1;
+    int mUser = -1;
 };
 
 bool IsCheatMode(); // the developers' keys and console

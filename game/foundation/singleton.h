@@ -19,6 +19,23 @@ protected:
         if (m_this == this) m_this = nullptr; // a successor may stand there already
     }
 
-private:
     static inline Singleton* m_this = nullptr;
+};
+
+// One that the game itself makes and ends. It is null already while it dies: what ends with it may ask for it.
+//
+//   class TUtils : public GameSingleton<TUtils> {
+//       friend GameSingleton;                        its constructor and destructor are private
+template <class T>
+class GameSingleton : public Singleton<T> {
+public:
+    static void Create() { // replaces an earlier one
+        Delete();
+        new T;
+    }
+    static void Delete() {
+        T* last = Singleton<T>::GetInstance();
+        Singleton<T>::m_this = nullptr;
+        delete last;
+    }
 };

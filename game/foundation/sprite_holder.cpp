@@ -6,18 +6,6 @@
 
 using namespace OV51;
 
-TSpriteHolder* TSpriteHolder::mInstance = nullptr;
-
-void TSpriteHolder::Create() {
-    Delete();
-    mInstance = new TSpriteHolder;
-}
-
-void TSpriteHolder::Delete() {
-    // Null first: what dies with the sprites may ask for the holder.
-    delete std::exchange(mInstance, nullptr);
-}
-
 void TSpriteHolder::AddChild(const std::shared_ptr<TSprite>& sprite) {
     if (!sprite) return;
     if (sprite->mSpec.blendMode == TDrawSpec::kCurrentBlendMode)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/render/sprite.h"
+#include "game/foundation/singleton.h"
 
 #include <memory>
 #include <vector>
@@ -14,12 +15,8 @@ public:
 
 // The loose pictures of the scene that is shown, drawn by layer from the lowest up; on one layer, in the order in which
 // they came. The scene's window calls Draw in 2D mode. Null at the program's end, when late destructors still ask.
-class TSpriteHolder {
+class TSpriteHolder : public GameSingleton<TSpriteHolder> {
 public:
-    static void           Create(); // replaces an earlier one
-    static void           Delete();
-    static TSpriteHolder* GetInstance() { return mInstance; }
-
     void
     AddChild(const std::shared_ptr<OV51::TSprite>& sprite); // gives one without a blend mode the normal one
     void RemoveChild(const std::shared_ptr<OV51::TSprite>& sprite); // its first entry
@@ -32,7 +29,5 @@ public:
     std::vector<TGraphSyncObject*> mSyncObjects; // they enter and leave by themselves
 
 private:
-    static TSpriteHolder* mInstance;
-
     std::vector<std::shared_ptr<OV51::TSprite>> mSprites;
 };

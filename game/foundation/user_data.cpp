@@ -36,18 +36,6 @@ const TiXmlElement* FindLevel(int level) { // null: not configured
 
 } // namespace
 
-TUserData* TUserData::mInstance = nullptr;
-
-void TUserData::Create() {
-    Delete();
-    mInstance = new TUserData;
-}
-
-void TUserData::Delete() {
-    delete mInstance;
-    mInstance = nullptr;
-}
-
 TUserData::TUserData() {
     TScript* script = TPlatform::GetInstance()->GetScript();
     BindLuaMember(script, "GetCurrLevelNum", this, &TUserData::GetCurrLevelNum);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/foundation/level_data.h"
+#include "game/foundation/singleton.h"
 
 #include <array>
 
@@ -12,14 +13,12 @@ class TiXmlElement;
 //
 // Levels count from 1 to 50, ten a world. Lua: GetCurrLevelNum(), SetCurrLevelNum(level), GetHighLevelNum(),
 // StopMetricTimers().
-class TUserData {
+class TUserData : public GameSingleton<TUserData> {
+    friend GameSingleton;
+
 public:
     enum EGameMode { kStory = 0, kExpert = 1 }; // further ones: nothing is stored
     static constexpr int kLevels = 50, kLevelsInWorld = 10, kMedals = 35;
-
-    static void       Create(); // a new player's; replaces an earlier one
-    static void       Delete();
-    static TUserData* GetInstance() { return mInstance; }
 
     void Save(); // the records with the rest, to the disk
     void Load(); // forgets what was not saved and selects the saved level
@@ -81,6 +80,4 @@ private:
     void ReadLevelPack();
     void ReadApprenticeGoals();
     void LogHighScore();
-
-    static TUserData* mInstance;
 };

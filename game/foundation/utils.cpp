@@ -91,18 +91,6 @@ constexpr TPauseScreen kPauseScreens[] = {
 
 } // namespace
 
-TUtils* TUtils::mInstance = nullptr;
-
-void TUtils::Create() {
-    Delete();
-    mInstance = new TUtils;
-}
-
-void TUtils::Delete() {
-    delete mInstance;
-    mInstance = nullptr;
-}
-
 TUtils::TUtils() {
     TScript* script = TPlatform::GetInstance()->GetScript();
     BindLuaMember(script, "SetGamePause", this, &TUtils::SetGamePause);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/str.h"
+#include "game/foundation/singleton.h"
 #include "game/foundation/timer.h"
 
 namespace OV51 {
@@ -10,7 +11,9 @@ class TSprite;
 
 // The game's times and its way from screen to screen. Lua: SetGamePause(on), SetPauseMenuCanShow(on),
 // SetConfirmExitCanShow(on), SetLoadPart(part), LuaLoader(), ShowCutscene(number), LaunchPrivacyPolicy().
-class TUtils {
+class TUtils : public GameSingleton<TUtils> {
+    friend GameSingleton;
+
 public:
     enum ETimer {
         kMenuTime = 0,
@@ -35,10 +38,6 @@ public:
         kPartPirateShip = 10,
         kPartShop = 15,
     };
-
-    static void    Create(); // replaces an earlier one
-    static void    Delete();
-    static TUtils* GetInstance() { return mInstance; }
 
     // Time
     void UpdateTimers();           // once a frame, by the window of the top screen
@@ -79,8 +78,7 @@ private:
     TUtils();
     ~TUtils();
 
-    static TUtils* mInstance;
-    int            mLoadPart = 0;
+    int mLoadPart = 0;
 };
 
 // 1 to 3: that comic; 4: the final one; any other number: the map. Comics are marked as shown.
