@@ -33,4 +33,14 @@ void UnbindLua(TScript* script, const str& name) {
     lua_setglobal(state, name.get_utf8());
 }
 
+TLuaBindings::TLuaBindings(TScript* script)
+    : mScript(script)
+    , mScriptLives(script ? script->GetAlive() : nullptr) {}
+
+void TLuaBindings::Release() {
+    if (mScriptLives && *mScriptLives)
+        for (const str& name : mNames) UnbindLua(mScript, name);
+    mNames.clear();
+}
+
 } // namespace OV51

@@ -5,7 +5,9 @@
 //
 //     BindLuaMember(script, "StartLevel", this, &TLevelScreen::StartLevel);   // void StartLevel(int level, str mode)
 //     BindLuaStateFunction(script, "Choose", Choose);
-//     UnbindLua(script, "StartLevel");                                        // in the destructor
+//     UnbindLua(script, "StartLevel");
+//
+// An object that offers functions for as long as it lives binds them through a TLuaBindings.
 //
 // Arguments and results are converted by their declared types, in Lua's forgiving way: a missing argument is an
 // empty text, 0 or false. A TLuaTable* argument lives until the script's next run or resume. A function that
@@ -13,6 +15,7 @@
 //
 // A later binding of a name replaces the earlier one.
 
+#include "engine/script/lua_bindings.h"
 #include "engine/script/lua_table.h"
 #include "engine/script/lua_value.h"
 #include "engine/script/script.h"
@@ -157,5 +160,17 @@ void BindLuaStateMember(TScript* script, const str& name, Class* object, int (Ba
 }
 
 void UnbindLua(TScript* script, const str& name);
+
+template <class Class, class Method>
+void TLuaBindings::Member(const str& name, Class* object, Method method) {
+    BindLuaMember(mScript, name, object, method);
+    mNames.push_back(name);
+}
+
+template <class Result, class... Args>
+void TLuaBindings::Function(const str& name, Result (*function)(Args...)) {
+    BindLuaFunction(mScript, name, function);
+    mNames.push_back(name);
+}
 
 } // namespace OV51

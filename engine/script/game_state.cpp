@@ -50,20 +50,17 @@ void TGameState::RegisterHandler(TGameStateHandler* handler) {
     Handlers().emplace_back(handler);
 }
 
-TGameState::TGameState() {
-    TScript* script = TPlatform::GetInstance()->GetScript();
-    BindLuaMember(script, "GetState", this, &TGameState::GetState);
-    BindLuaMember(script, "_SetState", this,
-                  static_cast<void (TGameState::*)(str, str)>(&TGameState::SetState));
-    BindLuaMember(script, "QueryMuteGame", this, &TGameState::QueryMuteGame);
-    BindLuaMember(script, "QueryRestartMode", this, &TGameState::QueryRestartMode);
-    BindLuaMember(script, "QueryJumpToMenu", this, &TGameState::QueryJumpToMenu);
+TGameState::TGameState()
+    : mLua(TPlatform::GetInstance()->GetScript()) {
+    mLua.Member("GetState", this, &TGameState::GetState);
+    mLua.Member("_SetState", this, static_cast<void (TGameState::*)(str, str)>(&TGameState::SetState));
+    mLua.Member("QueryMuteGame", this, &TGameState::QueryMuteGame);
+    mLua.Member("QueryRestartMode", this, &TGameState::QueryRestartMode);
+    mLua.Member("QueryJumpToMenu", this, &TGameState::QueryJumpToMenu);
 }
 
 TGameState::~TGameState() {
-    TScript* script = TPlatform::GetInstance() ? TPlatform::GetInstance()->GetScript() : nullptr;
-    for (const char* name : {"GetState", "_SetState", "QueryMuteGame", "QueryRestartMode", "QueryJumpToMenu"})
-        UnbindLua(script, name);
+    mLua.Release();
     for (; !Handlers().empty(); Handlers().pop_front()) Handlers().front()->ShutdownHandler();
 }
 

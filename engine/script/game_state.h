@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/str.h"
+#include "engine/script/lua_bindings.h"
 
 #include <map>
 
@@ -48,6 +49,7 @@ private:
 
     void SetMute(bool was, bool is);
 
+    TLuaBindings       mLua;
     std::map<str, str> mValues;
     float              mSavedVolume = 0;
 };

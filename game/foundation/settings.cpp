@@ -16,11 +16,6 @@ constexpr int   kNobody = -1, kAllUsers = -1;
 constexpr int   kEffects = 0, kMusic = 1; // groups of sounds
 constexpr float kQuietestMusic = 0.01f;   // it goes on, unheard
 
-constexpr const char* kLuaNames[] = {
-    "GetNumUsers",  "GetUserName",      "GetCurrentUser",     "SetCurrentUser",    "CreateUser",
-    "RenameUser",   "DeleteUser",       "SetMuted",           "IsMuted",           "SetFullScreen",
-    "IsFullScreen", "SetNotifications", "AreNotificationsOn", "SetCurrentGameMode"};
-
 bool IsBlank(const str& name) {
     return name.find_first_not_of(" ") < 0;
 }
@@ -28,29 +23,25 @@ bool IsBlank(const str& name) {
 } // namespace
 
 TSettings::TSettings()
-    : mHiscores(std::make_unique<TQkHiscores>()) {
-    TScript* script = TPlatform::GetInstance()->GetScript();
-    BindLuaMember(script, "GetNumUsers", this, &TSettings::GetNumUsers);
-    BindLuaMember(script, "GetUserName", this, &TSettings::GetUserName);
-    BindLuaMember(script, "GetCurrentUser", this, &TSettings::GetCurrentUser);
-    BindLuaMember(script, "SetCurrentUser", this, &TSettings::SetCurrentUser);
-    BindLuaMember(script, "CreateUser", this, &TSettings::CreateUser);
-    BindLuaMember(script, "RenameUser", this, &TSettings::RenameUser);
-    BindLuaMember(script, "DeleteUser", this, &TSettings::DeleteUser);
-    BindLuaMember(script, "SetMuted", this, &TSettings::SetMuted);
-    BindLuaMember(script, "IsMuted", this, &TSettings::IsMuted);
-    BindLuaMember(script, "SetFullScreen", this, &TSettings::SetFullScreen);
-    BindLuaMember(script, "IsFullScreen", this, &TSettings::IsFullScreen);
-    BindLuaMember(script, "SetNotifications", this, &TSettings::SetNotificationsState);
-    BindLuaMember(script, "AreNotificationsOn", this, &TSettings::GetNotificationsState);
-    BindLuaMember(script, "SetCurrentGameMode", this, &TSettings::SetCurrentGameMode);
+    : mHiscores(std::make_unique<TQkHiscores>())
+    , mLua(TPlatform::GetInstance()->GetScript()) {
+    mLua.Member("GetNumUsers", this, &TSettings::GetNumUsers);
+    mLua.Member("GetUserName", this, &TSettings::GetUserName);
+    mLua.Member("GetCurrentUser", this, &TSettings::GetCurrentUser);
+    mLua.Member("SetCurrentUser", this, &TSettings::SetCurrentUser);
+    mLua.Member("CreateUser", this, &TSettings::CreateUser);
+    mLua.Member("RenameUser", this, &TSettings::RenameUser);
+    mLua.Member("DeleteUser", this, &TSettings::DeleteUser);
+    mLua.Member("SetMuted", this, &TSettings::SetMuted);
+    mLua.Member("IsMuted", this, &TSettings::IsMuted);
+    mLua.Member("SetFullScreen", this, &TSettings::SetFullScreen);
+    mLua.Member("IsFullScreen", this, &TSettings::IsFullScreen);
+    mLua.Member("SetNotifications", this, &TSettings::SetNotificationsState);
+    mLua.Member("AreNotificationsOn", this, &TSettings::GetNotificationsState);
+    mLua.Member("SetCurrentGameMode", this, &TSettings::SetCurrentGameMode);
 
     const int saved = mPrefs.GetInt("curuser", kNobody, kAllUsers);
     Select(HasUser(saved) ? saved : GetNumUsers() - 1);
-}
-
-TSettings::~TSettings() {
-    for (const char* name : kLuaNames) UnbindLua(TPlatform::GetInstance()->GetScript(), name);
 }
 
 // Profiles

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/script/lua_bindings.h"
 #include "engine/storage/hiscores.h"
 #include "engine/storage/prefs_db.h"
 #include "game/foundation/singleton.h"
@@ -62,11 +63,12 @@ public:
 
 private:
     TSettings();
-    ~TSettings();
+    ~TSettings() = default;
     bool HasUser(int user) const { return user >= 0 && user < GetNumUsers(); }
     void Select(int user);
 
-    int mUser = -1;
+    int                mUser = -1;
+    OV51::TLuaBindings mLua;
 };
 
 bool IsCheatMode(); // the developers' keys and console

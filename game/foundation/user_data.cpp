@@ -36,20 +36,14 @@ const TiXmlElement* FindLevel(int level) { // null: not configured
 
 } // namespace
 
-TUserData::TUserData() {
-    TScript* script = TPlatform::GetInstance()->GetScript();
-    BindLuaMember(script, "GetCurrLevelNum", this, &TUserData::GetCurrLevelNum);
-    BindLuaMember(script, "SetCurrLevelNum", this, &TUserData::SetCurrLevelNum);
-    BindLuaMember(script, "GetHighLevelNum", this, &TUserData::GetHighLevelNum);
-    BindLuaFunction(script, "StopMetricTimers", &TMetrics::StopTimers);
+TUserData::TUserData()
+    : mLua(TPlatform::GetInstance()->GetScript()) {
+    mLua.Member("GetCurrLevelNum", this, &TUserData::GetCurrLevelNum);
+    mLua.Member("SetCurrLevelNum", this, &TUserData::SetCurrLevelNum);
+    mLua.Member("GetHighLevelNum", this, &TUserData::GetHighLevelNum);
+    mLua.Function("StopMetricTimers", &TMetrics::StopTimers);
     if (const TSettings* settings = TSettings::GetInstance()) SetGameMode(settings->mCurrentGameMode);
     Load();
-}
-
-TUserData::~TUserData() {
-    TScript* script = TPlatform::GetInstance()->GetScript();
-    for (const char* name : {"GetCurrLevelNum", "SetCurrLevelNum", "GetHighLevelNum", "StopMetricTimers"})
-        UnbindLua(script, name);
 }
 
 // Saving

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/script/lua_bindings.h"
 #include "game/foundation/level_data.h"
 #include "game/foundation/singleton.h"
 
@@ -74,10 +75,12 @@ public:
 
 private:
     TUserData();
-    ~TUserData();
+    ~TUserData() = default;
     template <class Visitor>
     void VisitSaved(Visitor visit);
     void ReadLevelPack();
     void ReadApprenticeGoals();
     void LogHighScore();
+
+    OV51::TLuaBindings mLua;
 };

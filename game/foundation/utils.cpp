@@ -15,10 +15,6 @@ using namespace OV51;
 
 namespace {
 
-constexpr const char* kLuaNames[] = {"SetGamePause",       "SetPauseMenuCanShow", "SetConfirmExitCanShow",
-                                     "SetLoadPart",        "LuaLoader",           "ShowCutscene",
-                                     "LaunchPrivacyPolicy"};
-
 void RunLua(const str& text) {
     TWindowManager::GetInstance()->GetScript()->DoLuaString(text);
 }
@@ -91,23 +87,19 @@ constexpr TPauseScreen kPauseScreens[] = {
 
 } // namespace
 
-TUtils::TUtils() {
-    TScript* script = TPlatform::GetInstance()->GetScript();
-    BindLuaMember(script, "SetGamePause", this, &TUtils::SetGamePause);
-    BindLuaMember(script, "SetPauseMenuCanShow", this, &TUtils::SetPauseMenuCanShow);
-    BindLuaMember(script, "SetConfirmExitCanShow", this, &TUtils::SetConfirmExitCanShow);
-    BindLuaMember(script, "SetLoadPart", this, &TUtils::SetLoadPart);
-    BindLuaMember(script, "LuaLoader", this, &TUtils::LuaLoader);
-    BindLuaFunction(script, "ShowCutscene", &ShowCutscene);
-    BindLuaFunction(
-        script, "LaunchPrivacyPolicy", +[] {
+TUtils::TUtils()
+    : mLua(TPlatform::GetInstance()->GetScript()) {
+    mLua.Member("SetGamePause", this, &TUtils::SetGamePause);
+    mLua.Member("SetPauseMenuCanShow", this, &TUtils::SetPauseMenuCanShow);
+    mLua.Member("SetConfirmExitCanShow", this, &TUtils::SetConfirmExitCanShow);
+    mLua.Member("SetLoadPart", this, &TUtils::SetLoadPart);
+    mLua.Member("LuaLoader", this, &TUtils::LuaLoader);
+    mLua.Function("ShowCutscene", &ShowCutscene);
+    mLua.Function(
+        "LaunchPrivacyPolicy", +[] {
             const str page = TPlatform::GetConfig("privacyurl");
             if (!page.empty()) TPlatform::GetInstance()->OpenBrowser(page);
         });
-}
-
-TUtils::~TUtils() {
-    for (const char* name : kLuaNames) UnbindLua(TPlatform::GetInstance()->GetScript(), name);
 }
 
 // Time

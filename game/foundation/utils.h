@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/str.h"
+#include "engine/script/lua_bindings.h"
 #include "game/foundation/singleton.h"
 #include "game/foundation/timer.h"
 
@@ -76,9 +77,10 @@ public:
 
 private:
     TUtils();
-    ~TUtils();
+    ~TUtils() = default;
 
-    int mLoadPart = 0;
+    int                mLoadPart = 0;
+    OV51::TLuaBindings mLua;
 };
 
 // 1 to 3: that comic; 4: the final one; any other number: the map. Comics are marked as shown.

@@ -13,12 +13,9 @@ OV_DYNAMIC_CREATE(TOptions, TWindow)
 
 static constexpr char kEffectsSlider[] = "sfxlevelslider", kMusicSlider[] = "musiclevelslider";
 
-TOptions::TOptions() {
-    BindLuaMember(TPlatform::GetInstance()->GetScript(), "SaveVolumes", this, &TOptions::SaveVolumes);
-}
-
-TOptions::~TOptions() {
-    UnbindLua(TPlatform::GetInstance()->GetScript(), "SaveVolumes");
+TOptions::TOptions()
+    : mLua(TPlatform::GetInstance()->GetScript()) {
+    mLua.Member("SaveVolumes", this, &TOptions::SaveVolumes);
 }
 
 template <class T>

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/script/lua_bindings.h"
 #include "engine/windows/window.h"
 
 // The window around the controls of the options screen, "OptionsWindow" in scripts. It shows the current player's
@@ -10,7 +11,6 @@ class TOptions : public OV51::TWindow {
     OV_CLASS(TOptions, OV51::TWindow)
 public:
     TOptions();
-    ~TOptions() override;
 
     void PostChildrenInit(OV51::TWindowStyle& style) override;
     bool OnMessage(const OV51::TMessage& message) override;
@@ -21,4 +21,6 @@ private:
     template <class T>
     T*   Find(const char* name);
     void Show(const char* toggle, bool on);
+
+    OV51::TLuaBindings mLua;
 };

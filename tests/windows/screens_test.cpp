@@ -21,14 +21,12 @@ protected:
 class TLevel : public TWindow {
     OV_CLASS(TLevel, TWindow)
 public:
-    TLevel() {
+    TLevel()
+        : mLua(TWindowManager::GetInstance()->GetScript()) {
         ++mAlive;
-        BindLuaMember(TWindowManager::GetInstance()->GetScript(), "CountRuns", this, &TLevel::CountRuns);
+        mLua.Member("CountRuns", this, &TLevel::CountRuns);
     }
-    ~TLevel() override {
-        --mAlive;
-        UnbindLua(TWindowManager::GetInstance()->GetScript(), "CountRuns");
-    }
+    ~TLevel() override { --mAlive; }
     void Init(TWindowStyle& style) override {
         TWindow::Init(style);
         mText = style.GetString("text");
@@ -48,6 +46,7 @@ public:
     static inline int mAlive = 0;
     int               mRuns = 0;
     str               mText;
+    TLuaBindings      mLua;
 };
 OV_DYNAMIC_CREATE(TLevel, TWindow)
 
