@@ -13,18 +13,6 @@
 
 namespace OV51 {
 
-namespace {
-
-class TGLContextScope {
-public:
-    TGLContextScope() { TDisplay::MakeGLContextCurrent(); }
-    ~TGLContextScope() { TDisplay::ReleaseCurrentGLContext(); }
-    TGLContextScope(const TGLContextScope&) = delete;
-    TGLContextScope& operator=(const TGLContextScope&) = delete;
-};
-
-} // namespace
-
 void TPlatformData::HandleAppStartup() {
     const TGLContextScope context;
     if (mRoutines->init && !mRoutines->init(mRoutines->commandLine.get_utf8())) {

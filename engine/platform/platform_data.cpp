@@ -89,9 +89,8 @@ void TPlatformData::OpenBrowserExtended(const char* url, bool escape, bool follo
 
 void TPlatformData::SetCursor(std::shared_ptr<TTexture> texture, TPoint hotSpot) {
     if (TDisplay* display = texture ? TDisplay::GetInstance() : nullptr) {
-        TDisplay::MakeGLContextCurrent(); // the picture may have to come back from the GPU
+        const TGLContextScope context; // the picture may have to come back from the GPU
         display->SetCursor(*texture, hotSpot);
-        TDisplay::ReleaseCurrentGLContext();
     }
     mCursor = std::move(texture);
 }

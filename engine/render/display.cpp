@@ -77,11 +77,10 @@ TPoint TDisplay::GetDeviceDimensions(bool landscape) const {
 }
 
 void TDisplay::Redraw() {
-    MakeGLContextCurrent();
+    const TGLContextScope context;
     UpdatePictureArea();
     if (mDrawFrame) mDrawFrame();
     Present();
-    ReleaseCurrentGLContext();
 }
 
 void TDisplay::UpdatePictureArea() {

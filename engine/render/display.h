@@ -34,7 +34,7 @@ public:
     static bool      CreateInstance();                   // false: no window or no context; the line says why
     static void      DestroyInstance();
 
-    // Bracket everything that may draw or touch a texture. Pairs nest.
+    // Bracket everything that may draw or touch a texture. Pairs nest; TGLContextScope is one.
     static void MakeGLContextCurrent();
     static void ReleaseCurrentGLContext();
 
@@ -88,6 +88,15 @@ private:
     THandheldDisplayMode  mMode;
     std::function<void()> mDrawFrame;
     uint32_t              mInputClearedTime = 0;
+};
+
+// Keeps the graphics context current for a scope.
+class TGLContextScope {
+public:
+    TGLContextScope() { TDisplay::MakeGLContextCurrent(); }
+    ~TGLContextScope() { TDisplay::ReleaseCurrentGLContext(); }
+    TGLContextScope(const TGLContextScope&) = delete;
+    TGLContextScope& operator=(const TGLContextScope&) = delete;
 };
 
 } // namespace OV51

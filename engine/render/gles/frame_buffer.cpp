@@ -41,9 +41,8 @@ const TFrameBufferFunctions& Functions() {
 
 TFrameBuffer::~TFrameBuffer() {
     if (!mName || !TDisplay::GetInstance()) return;
-    TDisplay::MakeGLContextCurrent();
+    const TGLContextScope context;
     Functions().Delete(1, &mName);
-    TDisplay::ReleaseCurrentGLContext();
 }
 
 bool TFrameBuffer::SetRenderTarget(TGLESTextureData* data) {

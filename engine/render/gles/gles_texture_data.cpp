@@ -109,10 +109,9 @@ TGLESTextureData::~TGLESTextureData() {
 
 void TGLESTextureData::DeleteTexture() {
     if (mTexture && TDisplay::GetInstance()) {
-        TDisplay::MakeGLContextCurrent();
+        const TGLContextScope context;
         TGlStateCache::ForgetTexture(this);
         glDeleteTextures(1, &mTexture);
-        TDisplay::ReleaseCurrentGLContext();
     }
     mTexture = 0;
     std::fill_n(mApplied, 4, kUnset);

@@ -21,11 +21,10 @@ TVbo::TVbo(EVboType type, unsigned bytes)
 
 TVbo::~TVbo() {
     if (!mName || !TDisplay::GetInstance()) return;
-    TDisplay::MakeGLContextCurrent();
+    const TGLContextScope context;
     UnbindVbo();
     TGlStateCache::GetInstance()->SynchronizeOvAndGlStates();
     glDeleteBuffers(1, &mName);
-    TDisplay::ReleaseCurrentGLContext();
 }
 
 bool TVbo::AssignRange(unsigned byteOffset, const TVboVertex* verts, unsigned bytes) {

@@ -154,9 +154,8 @@ void TGameDriver::SetActive(bool active) {
 
 void TGameDriver::RunLua(const std::string& text) {
     if (!IsRunning()) return;
-    TDisplay::MakeGLContextCurrent(); // scripts load pictures, as they do inside a frame
+    const TGLContextScope context; // scripts load pictures, as they do inside a frame
     TPlatform::GetInstance()->GetScript()->DoLuaString(text);
-    TDisplay::ReleaseCurrentGLContext();
 }
 
 std::string TGameDriver::AskLua(const std::string& expression) {
@@ -169,15 +168,13 @@ std::string TGameDriver::AskLua(const std::string& expression) {
 TImage TGameDriver::Capture() {
     if (!IsRunning()) return {};
     const TPlatform::TDisplayMode mode = TDisplay::GetInstance()->GetDisplayMode();
-    TDisplay::MakeGLContextCurrent();
+    const TGLContextScope         context;
     const auto picture = TTexture::Create(unsigned(mode.deviceWidth), unsigned(mode.deviceHeight), false,
                                           TTexture::kPlain, "");
     TRenderer::GetInstance()->SetCaptureTexture(picture);
     TWindowManager::GetInstance()->InvalidateScreen();
     RunFrames();
-    const TImage image = TImage::FromTexture(picture);
-    TDisplay::ReleaseCurrentGLContext();
-    return image;
+    return TImage::FromTexture(picture);
 }
 
 bool TGameDriver::SavePicture(const std::string& png) {
