@@ -13,9 +13,10 @@ import subprocess
 import sys
 
 HERE = os.path.dirname(os.path.abspath(__file__))
-sys.path.insert(0, HERE)
+sys.path[:0] = [HERE, os.path.dirname(HERE)]
 sys.dont_write_bytecode = True
 import kit  # noqa: E402
+from kept import kept  # noqa: E402
 
 
 def read(file):
@@ -43,7 +44,8 @@ def is_study(name):
 def write(target, text):
     os.makedirs(os.path.dirname(target), exist_ok=True)
     if target.endswith('.png'):
-        subprocess.run(['rsvg-convert', '--unlimited', '-o', target], input=text.encode(), check=True)
+        kept(target, text.encode(), lambda: subprocess.run(
+            ['rsvg-convert', '--unlimited', '-o', target], input=text.encode(), check=True))
     else:
         with open(target, 'w', encoding='utf-8') as file:
             file.write(text)
