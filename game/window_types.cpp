@@ -2,9 +2,9 @@
 
 #include "engine/windows/window_manager.h"
 #include "engine/windows/window_script.h"
-#include "game/foundation/fx_sprite.h"
 #include "game/menu/anim_image.h"
 #include "game/menu/options.h"
+#include "game/scene/fx_sprite.h"
 
 using namespace OV51;
 

@@ -5,7 +5,7 @@
 #include "engine/sound/sound_instance.h"
 #include "engine/windows/button.h"
 #include "engine/windows/slider.h"
-#include "game/foundation/settings.h"
+#include "game/progress/settings.h"
 
 using namespace OV51;
 

@@ -1,8 +1,8 @@
-#include "game/foundation/audio_manager.h"
-#include "game/foundation/env_rollercoaster.h"
-#include "game/foundation/extended_sound.h"
-#include "game/foundation/resource_manager.h"
-#include "game/foundation/sprite_holder.h"
+#include "game/audio/audio_manager.h"
+#include "game/audio/extended_sound.h"
+#include "game/data/resource_manager.h"
+#include "game/scene/env_rollercoaster.h"
+#include "game/scene/sprite_holder.h"
 
 #include "tests/support/game_driver.h"
 #include "tests/support/temp_folder.h"

@@ -8,12 +8,12 @@
 #include "engine/sound/sound_manager.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
-#include "game/foundation/data_container.h"
-#include "game/foundation/metrics.h"
-#include "game/foundation/resource_manager.h"
-#include "game/foundation/settings.h"
-#include "game/foundation/user_data.h"
-#include "game/foundation/utils.h"
+#include "game/data/resource_manager.h"
+#include "game/flow/utils.h"
+#include "game/progress/data_container.h"
+#include "game/progress/metrics.h"
+#include "game/progress/settings.h"
+#include "game/progress/user_data.h"
 #include "tests/support/engine_services.h"
 
 #include <gtest/gtest.h>

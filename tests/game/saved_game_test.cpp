@@ -3,9 +3,9 @@
 #include "engine/sound/sound_manager.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
-#include "game/foundation/resource_manager.h"
-#include "game/foundation/user_data.h"
-#include "game/foundation/utils.h"
+#include "game/data/resource_manager.h"
+#include "game/flow/utils.h"
+#include "game/progress/user_data.h"
 #include "tests/support/game_driver.h"
 
 #include <gtest/gtest.h>

@@ -1,0 +1,69 @@
+#include "game/audio/audio_manager.h"
+
+#include "engine/core/platform.h"
+#include "engine/script/bind.h"
+#include "game/audio/music_player.h"
+#include "game/audio/sound_player.h"
+#include "game/data/enums.h"
+
+using namespace OV51;
+
+void TAudioManager::RegisterLuaFunctions() {
+    TScript* script = TPlatform::GetInstance()->GetScript();
+    BindLuaFunction(
+        script, "PlaySound", +[](str name) {
+            if (TAudioManager* audio = GetInstance()) audio->PlaySoundW(name);
+        });
+    BindLuaFunction(
+        script, "StopSound", +[](str name) {
+            if (TAudioManager* audio = GetInstance()) audio->StopSound(name);
+        });
+}
+
+TAudioManager::TAudioManager()
+    : mMusic(std::make_unique<TMusicPlayer>())
+    , mSounds(std::make_unique<TSoundPlayer>()) {
+    RegisterLuaFunctions();
+}
+
+TAudioManager::~TAudioManager() = default;
+
+void TAudioManager::PlaySoundW(const str& name) {
+    mSounds->Play(name);
+}
+
+void TAudioManager::StopSound(const str& name) {
+    mSounds->Stop(name);
+}
+
+void TAudioManager::PlayGameMusic(int world) {
+    if (const str folder = GetWorldFolder(world + 1); !folder.empty()) mMusic->Play(folder);
+}
+
+void TAudioManager::PlayMenuMusic() {
+    mMusic->Play("menu");
+}
+
+void TAudioManager::PlayMapMusic() {
+    mMusic->Play("map");
+}
+
+void TAudioManager::PlayFPMusic() {
+    mMusic->Play("minigame_flip_the_plate");
+}
+
+void TAudioManager::PlayHOGMusic() {
+    mMusic->Play("minigame_hog");
+}
+
+void TAudioManager::PlaySTMusic() {
+    mMusic->Play("minigame_stacker");
+}
+
+void TAudioManager::PlayUAMusic() {
+    mMusic->Play("minigame_up_in_the_air");
+}
+
+void TAudioManager::StopMusic() {
+    mMusic->Stop();
+}

@@ -1,0 +1,191 @@
+#include "game/data/resource_manager.h"
+
+#include "engine/core/platform.h"
+#include "engine/core/system.h"
+#include "engine/files/file.h"
+#include "engine/files/xml.h"
+#include "engine/script/bind.h"
+#include "game/data/bezier_function_union.h"
+#include "game/data/enums.h"
+#include "game/progress/user_data.h"
+
+#include <chrono>
+
+using namespace OV51;
+
+TResourceManager* TResourceManager::mInstance = nullptr;
+
+static TScript* GetScript() {
+    return TPlatform::GetInstance() ? TPlatform::GetInstance()->GetScript() : nullptr;
+}
+
+// Reads what waits, a little in each frame, so that the loading screen moves.
+class TResourceManager::TPreloadTask : public TTask {
+public:
+    explicit TPreloadTask(TResourceManager* manager)
+        : mManager(manager) {}
+    bool Ready(ETaskContext context) override { return context == kUpdate; }
+    bool DoTask() override {
+        mManager->LoadSome();
+        if (!mManager->mConfigLoaded) return true;
+        mManager->mTask = nullptr;
+        return false;
+    }
+
+private:
+    TResourceManager* mManager;
+};
+
+void TResourceManager::Create(bool preload) {
+    TResourceManager* manager = new TResourceManager(preload);
+    if (TResourceManager* before = mInstance) {
+        manager->mXml = std::move(before->mXml);
+        manager->mIni = std::move(before->mIni);
+        manager->mCurves = std::move(before->mCurves);
+        manager->mOldXml = std::move(before->mOldXml);
+    }
+    Delete();
+    mInstance = manager;
+    BindLuaFunction(
+        GetScript(), "StartConfigPreload", +[] { Create(true); });
+    BindLuaMember(GetScript(), "GetConfigPreloadProgress", manager, &TResourceManager::GetProgress);
+}
+
+void TResourceManager::Delete() {
+    if (!mInstance) return;
+    UnbindLua(GetScript(), "StartConfigPreload");
+    UnbindLua(GetScript(), "GetConfigPreloadProgress");
+    delete mInstance;
+    mInstance = nullptr;
+}
+
+TResourceManager::TResourceManager(bool preload)
+    : mReloadPending(!preload) {
+    if (!preload) return;
+    for (str name; TFile::GetNextFile("config/", &name, true);)
+        if (name.find(".xml", str::kAtStart, -4) >= 0 || name.find(".ini", str::kAtStart, -4) >= 0)
+            mQueue.push_back(name);
+    mQueued = mQueue.size();
+    if (TPlatform* platform = TPlatform::GetInstance()) platform->AdoptTask(mTask = new TPreloadTask(this));
+}
+
+TResourceManager::~TResourceManager() {
+    if (mTask && TPlatform::GetInstance()->OrphanTask(mTask)) delete mTask;
+}
+
+// Configuration
+
+void TResourceManager::LoadSome() {
+    constexpr auto kSlice = std::chrono::milliseconds(4);
+    const auto start = std::chrono::steady_clock::now(); // the platform's time stands still within a frame
+    do {
+        if (mQueue.empty()) {
+            mConfigLoaded = true;
+            return;
+        }
+        const str path = mQueue.front();
+        mQueue.pop_front();
+        LoadFile(path);
+    } while (std::chrono::steady_clock::now() - start < kSlice);
+}
+
+void TResourceManager::LoadAll() {
+    while (!mReloadPending && !mConfigLoaded) LoadSome();
+}
+
+float TResourceManager::GetProgress() const {
+    if (mConfigLoaded) return 1;
+    return mQueued ? float(mQueued - mQueue.size()) / float(mQueued) : 0;
+}
+
+void TResourceManager::LoadFile(const str& path) {
+    if (path.find(".ini", str::kAtStart, -4) >= 0) {
+        auto& ini = mIni[path];
+        if (!ini) ini = std::make_unique<TIni>(path);
+        if (!ini->Load()) qkWriteDbg(str::getFormatted("%s cannot be read", path));
+        return;
+    }
+    auto document = std::make_unique<TiXmlDocument>();
+    if (!LoadXml(document.get(), path)) return; // it has said why; what stood here before stays
+    const TiXmlElement* root = document->RootElement();
+    if (root && root->ValueStr() == "curves") {
+        auto& curves = mCurves[path]; // cursors stand on it: it is filled anew in place
+        if (!curves) curves = std::make_unique<TBezierFunctionSet>();
+        curves->Load(root);
+    }
+    auto& kept = mXml[path];
+    if (kept) mOldXml.push_back(std::move(kept));
+    kept = std::move(document);
+}
+
+void TResourceManager::ReloadConfig() {
+    LoadAll();
+    std::vector<str> paths;
+    for (const auto& entry : mXml) paths.push_back(entry.first);
+    for (const auto& entry : mIni) paths.push_back(entry.first);
+    for (const str& path : paths) LoadFile(path);
+}
+
+str TResourceManager::ReplaceWorld(const str& name) {
+    if (name.find("{world}") < 0) return name;
+    const TUserData* progress = TUserData::GetInstance();
+    str              replaced = name;
+    return replaced.replace("{world}", GetWorldFolder(progress ? progress->mWorld : 1), str::kAll);
+}
+
+template <class T>
+static T* Find(const std::map<str, std::unique_ptr<T>>& files, const str& path) {
+    const auto found = files.find(TResourceManager::ReplaceWorld(path));
+    return found == files.end() ? nullptr : found->second.get();
+}
+
+TiXmlDocument* TResourceManager::GetXml(const str& path) {
+    return Find(mXml, path);
+}
+
+TIni* TResourceManager::GetIni(const str& path) {
+    return Find(mIni, path);
+}
+
+const TBezierFunctionSet* TResourceManager::GetBSet(const str& path) {
+    return Find(mCurves, path);
+}
+
+TBezierFunctionUnion* TResourceManager::GetBezierUnion(const str& path) {
+    return new TBezierFunctionUnion(GetBSet(path));
+}
+
+// Pictures
+
+std::shared_ptr<TTexture> TResourceManager::FindTexture(const str& name, bool animated) {
+    // Of the worlds' pictures only those of the one that is played stay in memory.
+    const str world = ReplaceWorld("{world}");
+    if (world != mTextureWorld) ReleaseUnusedTextures();
+    mTextureWorld = world;
+
+    const auto [entry, isNew] = mTextures.try_emplace({name, animated});
+    if (isNew) entry->second = animated ? TAnimatedTexture::Get(name) : TTexture::Get(name);
+    return entry->second;
+}
+
+std::shared_ptr<TTexture> TResourceManager::GetTexture(const str& name, bool flush) {
+    if (flush) LoadAll();
+    return GetMenuSceneTexture(ReplaceWorld(name));
+}
+
+std::shared_ptr<TTexture> TResourceManager::GetMenuSceneTexture(const str& name) {
+    return FindTexture(name.empty() ? "ui/empty" : name, false);
+}
+
+std::shared_ptr<TAnimatedTexture> TResourceManager::GetAnimTexture(const str& name, bool flush) {
+    if (flush) LoadAll();
+    return GetCast<TAnimatedTexture>(FindTexture(name.empty() ? "ui/empty_a" : ReplaceWorld(name), true));
+}
+
+std::shared_ptr<TTexture> TResourceManager::GetCursor(const str& name) {
+    return GetTexture(name, false);
+}
+
+void TResourceManager::ReleaseUnusedTextures() {
+    std::erase_if(mTextures, [](const auto& entry) { return entry.second.use_count() <= 1; });
+}

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine/render/animated_texture.h"
+#include "game/data/bezier_function_set.h"
+#include "game/data/ini.h"
+
+#include <deque>
+#include <map>
+#include <memory>
+#include <vector>
+
+class TBezierFunctionUnion;
+class TiXmlDocument;
+
+// The game's configuration, curves and pictures by name. In every name "{world}" stands for the folder of the world
+// that is being played, at the time of the call.
+//
+// Configuration is read ahead: a file that was not is null to its callers, who use that to probe for optional ones. The
+// program starts without any (mReloadPending); "scripts/start_loader.lua" then calls StartConfigPreload(), which makes a
+// new manager that reads everything under "config/" a little in each frame, and draws GetConfigPreloadProgress(), 0 to 1.
+//
+// What it hands out stays valid until the manager ends for good: also over a reload and from one manager to the next.
+class TResourceManager {
+public:
+    static void              Create(bool preload); // replaces an earlier one
+    static void              Delete();
+    static TResourceManager* GetInstance() { return mInstance; }
+
+    TiXmlDocument*            GetXml(const OV51::str& path);
+    TIni*                     GetIni(const OV51::str& path);
+    const TBezierFunctionSet* GetBSet(const OV51::str& path);
+    TBezierFunctionUnion*     GetBezierUnion(const OV51::str& path); // a new one, the caller's; never null
+
+    // Pictures; flush: first read all configuration that still waits. "" gives an empty one.
+    std::shared_ptr<OV51::TTexture>         GetTexture(const OV51::str& name, bool flush = false);
+    std::shared_ptr<OV51::TAnimatedTexture> GetAnimTexture(const OV51::str& name,
+                                                           bool             flush = false);         // or null
+    std::shared_ptr<OV51::TTexture>         GetMenuSceneTexture(const OV51::str& name); // knows no "{world}"
+    std::shared_ptr<OV51::TTexture>         GetCursor(const OV51::str& name);
+    void                                    ReleaseUnusedTextures(); // also happens when another world begins
+
+    void
+    ReloadConfig(); // reads every cached file again; then select the level again, its elements are the old ones
+    void  LoadAll(); // what still waits, at once
+    float GetProgress() const;
+
+    static OV51::str ReplaceWorld(const OV51::str& name);
+
+    bool mReloadPending; // made without preloading: nothing is configured yet
+    bool mConfigLoaded = false;
+
+private:
+    class TPreloadTask;
+
+    explicit TResourceManager(bool preload);
+    ~TResourceManager();
+    void                            LoadFile(const OV51::str& path);
+    void                            LoadSome(); // for a few milliseconds
+    std::shared_ptr<OV51::TTexture> FindTexture(const OV51::str& name, bool animated);
+
+    static TResourceManager* mInstance;
+
+    std::map<OV51::str, std::unique_ptr<TiXmlDocument>>      mXml;
+    std::map<OV51::str, std::unique_ptr<TIni>>               mIni;
+    std::map<OV51::str, std::unique_ptr<TBezierFunctionSet>> mCurves;
+    std::vector<std::unique_ptr<TiXmlDocument>>              mOldXml; // levels may still point into them
+    std::deque<OV51::str>                                    mQueue;
+    size_t                                                   mQueued = 0;
+    TPreloadTask* mTask = nullptr; // the platform's task list owns it
+
+    std::map<std::pair<OV51::str, bool>, std::shared_ptr<OV51::TTexture>>
+              mTextures; // missing ones too, as null
+    OV51::str mTextureWorld;
+};

@@ -1,0 +1,129 @@
+// What the engine calls: the game's beginning, its events, its frames and its end.
+
+#include "engine/app/event_manager.h"
+#include "engine/app/game_entry.h"
+#include "engine/app/touch_manager.h"
+#include "engine/app/touch_to_mouse.h"
+#include "engine/core/system.h"
+#include "engine/render/renderer.h"
+#include "engine/script/bind.h"
+#include "engine/windows/lua_console.h"
+#include "engine/windows/window_script.h"
+#include "game/audio/audio_manager.h"
+#include "game/data/resource_manager.h"
+#include "game/flow/utils.h"
+#include "game/online/ui_utilities.h"
+#include "game/progress/metrics.h"
+#include "game/progress/settings.h"
+#include "game/progress/user_data.h"
+#include "game/scene/sprite_holder.h"
+#include "game/window_types.h"
+
+using namespace OV51;
+
+void OrvandelInit() {
+    TPlatform::SetConfig(TPlatform::kGameName, "quilla at the fair");
+    TPlatform::SetConfig(TPlatform::kSoftwareTextureCulling, "1");
+    TPlatform::SetConfig(TPlatform::kQKGameHandle, "quilla");
+    for (int i = 1; i <= 5; ++i)
+        TPlatform::SetConfig(str::getFormatted("%s%d", TPlatform::kQKGameModeName, i),
+                             str::getFormatted("quilla_mode_%d", i));
+    for (int i = 1; i <= 9; ++i)
+        TPlatform::SetConfig(str::getFormatted("%s%d", TPlatform::kQKGameMedalName, i),
+                             str::getFormatted("quilla_medal_%d", i));
+}
+
+// What had to wait for the configuration, which the loading screen reads: sound and the player's progress.
+static void EnterMainMenu() {
+    if (!TResourceManager::GetInstance()->mConfigLoaded) return;
+    if (!TAudioManager::GetInstance()) {
+        TAudioManager::Create();
+        TSettings* settings = TSettings::GetInstance();
+        settings->SetCurrentUser(settings->GetCurrentUser());
+    }
+    TAudioManager::GetInstance()->PlayMenuMusic();
+    TPlatform::GetInstance()->SetCursor(TResourceManager::GetInstance()->GetCursor("cursor/arrow"), {1, 1});
+    TMetrics::SwitchToMainMenu();
+}
+
+static void EnterMap() {
+    if (TAudioManager* audio = TAudioManager::GetInstance()) audio->PlayMapMusic();
+}
+
+bool OrvandelEnter(TPlatform* platform, const char*) {
+    TPlatform::SetConfig(TPlatform::kWindowTitle, "Quilla at the Fair");
+    TRenderer* renderer = TRenderer::GetInstance();
+    for (const char* option : {"new_subtractive", "new_render_blend", "texture_rectangle"})
+        renderer->SetOption(option, "1");
+    renderer->SetOption("fps", "0");
+
+    TEventManager::Create();
+    TMetrics::Create();
+    TResourceManager::Create(false);
+    TSettings::Create();
+    TSettings::GetInstance()->InitGameToSettings();
+    TUserData::Create();
+    TUtils::Create();
+    TSpriteHolder::Create();
+
+    RegisterWindowTypes();
+    UIUtilities::RegisterUtilities();
+    TAudioManager::RegisterLuaFunctions();
+    BindLuaFunction(platform->GetScript(), "EnterMainMenu", &EnterMainMenu);
+    BindLuaFunction(platform->GetScript(), "EnterMap", &EnterMap);
+
+    const str mainLoop = "scripts/mainloop.lua";
+    if (!platform->GetScript()->RunScript(mainLoop)) {
+        qkWriteDbg(str::getFormatted("There is nothing to play without %s.", mainLoop));
+        return false;
+    }
+    TLuaConsole::Init();
+    return true;
+}
+
+bool OrvandelHandleEvent(TPlatform* platform, TEvent* event) {
+    TWindowManager* windows = platform->GetWindowManager();
+    TUtils*         utils = TUtils::GetInstance();
+    switch (event->type) {
+    case TEvent::kQuit:
+        platform->Exit(0);
+        return true;
+    case TEvent::kTouch:
+        return TTouchManager::GetInstance()->ProcessTouches(*event->touches) ||
+               TTouchToMouse::GetInstance()->ProcessTouches(*event->touches);
+    case TEvent::kActivate:
+        if (!event->value) utils->OpenPauseScreen();
+        utils->SetAway(!event->value);
+        return true;
+    case TEvent::kDisplayChange:
+        TSettings::GetInstance()->OnDisplayChange();
+        utils->OpenPauseScreen();
+        return true;
+    case TEvent::kLowMemory:
+        TResourceManager::GetInstance()->ReleaseUnusedTextures();
+        return windows->HandleEvent(event);
+    case TEvent::kLocalNotification:
+        return true;
+    default:
+        if (TLuaConsole::HandleEvent(event) || windows->HandleEvent(event)) return true;
+        if (event->type != TEvent::kKeyDown || event->value != TEvent::kEscape) return false;
+        utils->OpenPauseScreen();
+        return true;
+    }
+}
+
+void OrvandelUpdate(float seconds) {
+    TWindowManager::GetInstance()->Update(seconds);
+}
+
+void OrvandelExit() {
+    TLuaConsole::ShutDown();
+    if (TUserData* progress = TUserData::GetInstance()) progress->Save();
+    TWindowManager::GetInstance()->BeginShutdown(); // screens use what ends here
+    TAudioManager::Delete();
+    TSpriteHolder::Delete();
+    TUtils::Delete();
+    TUserData::Delete();
+    TSettings::Delete();
+    TResourceManager::Delete();
+}

@@ -1,0 +1,207 @@
+#include "game/flow/utils.h"
+
+#include "engine/core/platform.h"
+#include "engine/platform/handheld_platform.h"
+#include "engine/render/animated_sprite.h"
+#include "engine/render/texture.h"
+#include "engine/script/bind.h"
+#include "engine/windows/modal_window.h"
+#include "engine/windows/window_manager.h"
+#include "engine/windows/window_script.h"
+#include "game/progress/metrics.h"
+#include "game/progress/user_data.h"
+
+using namespace OV51;
+
+namespace {
+
+void RunLua(const str& text) {
+    TWindowManager::GetInstance()->GetScript()->DoLuaString(text);
+}
+
+void SwapTo(const str& script) {
+    RunLua("SwapToModal('" + script + "')");
+}
+
+const char* GetScreen(int part) {
+    switch (part) {
+    case TUtils::kPartMainMenu:
+        return "scripts/mainmenu.lua";
+    case TUtils::kPartHiscores:
+        return "scripts/hiscore.lua";
+    case TUtils::kPartMap:
+        return "scripts/chooserestaurant.lua";
+    case TUtils::kPartHiddenObjects:
+        return "scripts/minigame_hog/hog_loop.lua";
+    case TUtils::kPartFlipThePlate:
+        return "scripts/minigame_flip_the_plate/fp_loop.lua";
+    case TUtils::kPartUpInTheAir:
+        return "scripts/minigame_up_in_the_air/ua_loop.lua";
+    case TUtils::kPartStacker:
+        return "scripts/minigame_stacker/stacker_loop.lua";
+    case TUtils::kPartPirateShip:
+        return "scripts/pirate_ship/ps_game_loop.lua";
+    case TUtils::kPartShop:
+        return "scripts/sh_shop_loop.lua";
+    case TUtils::kPartRestaurant:
+    case TUtils::kPartCurrentRestaurant:
+        if (TUserData::GetInstance()->mWorld == 1) return GetScreen(TUtils::kPartPirateShip);
+        [[fallthrough]];
+    case 11:
+    case 12:
+    case 13:
+    case 16:
+        return "scripts/log_ride/lr_game_loop.lua"; // also of the worlds after it
+    default:
+        return nullptr;
+    }
+}
+
+// Which game comes before a level, by world and level in it. Each game first comes where its tutorial does: flip the
+// plate on 4, the hidden objects on 6, up in the air on 12 and the stacker on 23.
+int GetMiniGame(int world, int levelInWorld) {
+    static constexpr const char* kGames[] = {"FFFFFHFHFH", "HUFHUFHUFH", "UFSHUFSHUF",
+                                             "SHUFSHUFSH", "UFSHUFSHUF", "SHUFSHUFSH"};
+    switch (kGames[world - 1][levelInWorld - 1]) {
+    case 'H':
+        return TUtils::kPartHiddenObjects;
+    case 'U':
+        return TUtils::kPartUpInTheAir;
+    case 'S':
+        return TUtils::kPartStacker;
+    default:
+        return TUtils::kPartFlipThePlate;
+    }
+}
+
+// The screens that can be paused, by the names that their scripts give them
+struct TPauseScreen {
+    const char *screen, *script;
+};
+constexpr TPauseScreen kPauseScreens[] = {
+    {"fpminigame", "scripts/minigame_flip_the_plate/fp_pause.lua"},
+    {"hogminigame", "scripts/minigame_hog/hog_pause.lua"},
+    {"stackerminigame", "scripts/minigame_stacker/stacker_pause.lua"},
+    {"uaminigame", "scripts/minigame_up_in_the_air/ua_pause.lua"},
+};
+
+} // namespace
+
+TUtils::TUtils()
+    : mLua(TPlatform::GetInstance()->GetScript()) {
+    mLua.Member("SetGamePause", this, &TUtils::SetGamePause);
+    mLua.Member("SetPauseMenuCanShow", this, &TUtils::SetPauseMenuCanShow);
+    mLua.Member("SetConfirmExitCanShow", this, &TUtils::SetConfirmExitCanShow);
+    mLua.Member("SetLoadPart", this, &TUtils::SetLoadPart);
+    mLua.Member("LuaLoader", this, &TUtils::LuaLoader);
+    mLua.Function("ShowCutscene", &ShowCutscene);
+    mLua.Function(
+        "LaunchPrivacyPolicy", +[] {
+            const str page = TPlatform::GetConfig("privacyurl");
+            if (!page.empty()) TPlatform::GetInstance()->OpenBrowser(page);
+        });
+}
+
+// Time
+
+void TUtils::UpdateTimers() {
+    for (int i = 0; i < kTutorialTime; ++i) mTimer[i].Update(); // of the last one only the clock is used
+}
+
+void TUtils::SetGamePause(bool pause) {
+    mTimer[kGameTime].Pause(pause);
+    mTimer[kTutorialTime].Pause(pause);
+    if (pause)
+        TMetrics::StopTimers();
+    else
+        TMetrics::SwitchToStory();
+}
+
+void TUtils::SetAway(bool away) {
+    for (TTimer& timer : mTimer) {
+        if (timer.IsPaused()) continue; // and stays so
+        if (away)
+            timer.GetClock()->Pause();
+        else
+            timer.GetClock()->Start();
+    }
+}
+
+// Screens
+
+void TUtils::LuaLoader() {
+    const char* script = GetScreen(mLoadPart);
+    if (!script) return;
+    mPauseMenuCanShow = mConfirmExitCanShow = false; // until the new screen is ready for them
+    SwapTo(script);
+}
+
+void TUtils::PrepareLoadGame() {
+    const TUserData* progress = TUserData::GetInstance();
+    const int        level = progress->mLevelInWorld;
+    const bool isFirstSteps = progress->mGameMode == TUserData::kStory && progress->GetCurrLevelNum() <= 3;
+    SetLoadPart(level == 1 ? kPartMap : isFirstSteps ? kPartCurrentRestaurant : kPartShop);
+    LuaLoader();
+}
+
+void TUtils::ToMiniGame() {
+    const TUserData* progress = TUserData::GetInstance();
+    SetLoadPart(GetMiniGame(progress->mWorld, progress->mLevelInWorld));
+    LuaLoader();
+}
+
+void TUtils::PrepareGuideContext() {
+    const TUserData* progress = TUserData::GetInstance();
+    const str        world = progress->mWorld == 5 ? "tree_tops" : GetWorldFolder(progress->mWorld);
+    TPlatform::SetConfig("qk_context",
+                         str::getFormatted("%s_level_%02d_%s", world, progress->mLevelInWorld,
+                                           progress->mGameMode == TUserData::kExpert ? "expert" : "casual"));
+}
+
+void TUtils::OpenPauseScreen() {
+    const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
+    if (!mPauseMenuCanShow || !top) return;
+    for (const auto& [screen, script] : kPauseScreens)
+        if (top->GetName() == screen) RunLua("DoModal( '" + str(script) + "' );");
+}
+
+void ShowCutscene(int number) {
+    constexpr int kFinal = 4;
+    TUserData*    progress = TUserData::GetInstance();
+    if (number < 1 || number > kFinal) {
+        TUtils::GetInstance()->SetLoadPart(TUtils::kPartMap);
+        TUtils::GetInstance()->LuaLoader();
+        return;
+    }
+    progress->GetBlock().comicShown[size_t(number)] = 1;
+    if (number == kFinal) {
+        progress->Save();
+        SwapTo("scripts/comics/comic_final/scene1.lua");
+    } else {
+        SwapTo(str::getFormatted("scripts/comics/comic%d/scene1.lua", number));
+    }
+}
+
+// Pictures
+
+void TUtils::SetAnimProgress(const std::shared_ptr<TAnimatedSprite>& sprite, float progress) {
+    const int last = sprite->GetNumFrames() - 1;
+    sprite->SetCurrentFrame(std::min(int(progress * float(last)), last));
+}
+
+void TUtils::SetSpriteScale(const std::shared_ptr<TSprite>& sprite, float scale) {
+    auto& matrix = sprite->mSpec.matrix.m;
+    matrix[0] = {scale, 0, 0};
+    matrix[1] = {0, scale, 0};
+}
+
+void TUtils::SetSpriteProgress(const std::shared_ptr<TSprite>& sprite, float progress) {
+    const auto texture = sprite->GetTexture();
+    if (!texture) return;
+    sprite->mSpec.sourceRect = {0, 0, int(float(texture->GetWidth()) * progress), int(texture->GetHeight())};
+    sprite->mSpec.flags |= TDrawSpec::kUseSourceRect;
+}
+
+void TUtils::HideActivityIndicator() {
+    THandheldPlatform::GetInstance().StopActivityIndicator();
+}

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "engine/core/str.h"
+#include "engine/script/lua_bindings.h"
+#include "game/data/singleton.h"
+#include "game/scene/timer.h"
+
+namespace OV51 {
+class TAnimatedSprite;
+class TSprite;
+} // namespace OV51
+
+// The game's times and its way from screen to screen. Lua: SetGamePause(on), SetPauseMenuCanShow(on),
+// SetConfirmExitCanShow(on), SetLoadPart(part), LuaLoader(), ShowCutscene(number), LaunchPrivacyPolicy().
+class TUtils : public GameSingleton<TUtils> {
+    friend GameSingleton;
+
+public:
+    enum ETimer {
+        kMenuTime = 0,
+        kGameTime = 1,
+        kLevelClock = 2,
+        kPanelTime = 4,
+        kPanelSpriteTime = 7,
+        kTutorialTime = 8
+    };
+
+    // Where LuaLoader goes
+    enum EPart {
+        kPartMainMenu = 1,
+        kPartRestaurant = 2, // of the current level; kPartCurrentRestaurant is the same
+        kPartHiscores = 3,
+        kPartMap = 4,
+        kPartHiddenObjects = 5,
+        kPartFlipThePlate = 6,
+        kPartUpInTheAir = 7,
+        kPartStacker = 8,
+        kPartCurrentRestaurant = 9,
+        kPartPirateShip = 10,
+        kPartShop = 15,
+    };
+
+    // Time
+    void UpdateTimers();           // once a frame, by the window of the top screen
+    void SetGamePause(bool pause); // the game's and the tutorial's time; panels and menus go on
+    void SetAway(bool away);       // while the program is in the background all clocks stand
+
+    // Screens
+    void SetLoadPart(int part) { mLoadPart = part; }
+    int  GetLoadPart() const { return mLoadPart; }
+    void LuaLoader();           // replaces the current screen by the chosen part; nothing for an unknown one
+    void PrepareLoadGame();     // on with the saved game: to the map, the restaurant or the shop
+    void ToMiniGame();          // the one before the current level
+    void PrepareGuideContext(); // tells the guide which level is played
+    void OpenPauseScreen();     // of the top screen, if it has one and may be paused
+
+    void SetPauseMenuCanShow(bool can) { mPauseMenuCanShow = can; }
+    void SetConfirmExitCanShow(bool can) { mConfirmExitCanShow = can; }
+    void SetFadeCount(int count) { mFadeCount = count; }
+    void IncreaseFadeCount() { ++mFadeCount; }
+    void DecreaseFadeCount() { mFadeCount -= mFadeCount > 0; }
+
+    // Pictures
+    static void SetAnimProgress(const std::shared_ptr<OV51::TAnimatedSprite>& sprite,
+                                float                                         progress); // 0 to 1
+    static void SetSpriteScale(const std::shared_ptr<OV51::TSprite>& sprite, float scale);
+    static void SetSpriteProgress(const std::shared_ptr<OV51::TSprite>& sprite,
+                                  float                                 progress); // its left part
+    static void HideActivityIndicator();
+
+    TTimer mTimer[9]; // by ETimer
+    bool   mPauseMenuCanShow = false;
+    bool   mConfirmExitCanShow = false;
+    bool   mFirstMenu = true;  // until the first main menu has run a frame
+    bool   mHogActive = false; // the hidden objects are being played
+    int    mFadeCount = 0;     // panels that dim the screen
+
+private:
+    TUtils();
+    ~TUtils() = default;
+
+    int                mLoadPart = 0;
+    OV51::TLuaBindings mLua;
+};
+
+// 1 to 3: that comic; 4: the final one; any other number: the map. Comics are marked as shown.
+void ShowCutscene(int number);

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/core/str.h"
+#include "engine/core/vector.h"
+#include "game/data/time_interval.h"
+#include "game/scene/env_object.h"
+
+#include <memory>
+#include <vector>
+
+namespace OV51 {
+class TSprite;
+}
+
+// What passes by outside the room's windows, each thing at intervals of its own. "config/{world}/rollercoaster.ini":
+//
+//   [PASS_1]
+//   texture = restaurants/{world}/train
+//   sound = audio/sfx/game/train
+//   interval = 8 15            seconds of quiet between two
+//   from = -200 90             to = 1224 60
+//   time = 3                   seconds on the way
+//   layer = 2                  scale = 1
+class TEnvRollercoaster : public TEnvObject {
+public:
+    TEnvRollercoaster();
+    ~TEnvRollercoaster() override;
+
+protected:
+    void Update(float dt) override;
+
+private:
+    struct TPass {
+        std::shared_ptr<OV51::TSprite> sprite;
+        OV51::str                      sound;
+        OV51::TVec2                    from, to;
+        float                          time = 1, way = -1; // way: 0 to 1, below 0 while it is quiet
+        sTimeInterval                  quiet;
+    };
+    std::vector<TPass> mPasses;
+};

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/render/sprite.h"
+#include "game/data/singleton.h"
+
+#include <memory>
+#include <vector>
+
+// Whoever brings its pictures into line with its state just before they are drawn.
+class TGraphSyncObject {
+public:
+    virtual ~TGraphSyncObject() = default;
+    virtual void GraphicsSync() = 0;
+};
+
+// The loose pictures of the scene that is shown, drawn by layer from the lowest up; on one layer, in the order in which
+// they came. The scene's window calls Draw in 2D mode. Null at the program's end, when late destructors still ask.
+class TSpriteHolder : public GameSingleton<TSpriteHolder> {
+public:
+    void
+    AddChild(const std::shared_ptr<OV51::TSprite>& sprite); // gives one without a blend mode the normal one
+    void RemoveChild(const std::shared_ptr<OV51::TSprite>& sprite); // its first entry
+    void RemoveChildren();                                          // and everybody in mSyncObjects
+    void Draw();
+
+    const std::vector<std::shared_ptr<OV51::TSprite>>& GetChildren() const { return mSprites; }
+
+    bool mNeedsSort = false; // set it after changing the layer of a sprite that is in here
+    std::vector<TGraphSyncObject*> mSyncObjects; // they enter and leave by themselves
+
+private:
+    std::vector<std::shared_ptr<OV51::TSprite>> mSprites;
+};
