@@ -28,6 +28,10 @@ TAudioManager::TAudioManager()
 
 TAudioManager::~TAudioManager() = default;
 
+void TAudioManager::Play(const str& name) {
+    if (TAudioManager* audio = GetInstance()) audio->PlaySoundW(name);
+}
+
 void TAudioManager::PlaySoundW(const str& name) {
     mSounds->Play(name);
 }

@@ -16,6 +16,8 @@ class TAudioManager : public GameSingleton<TAudioManager> {
 public:
     static void RegisterLuaFunctions(); // at start-up: scripts may call them earlier, and then hear nothing
 
+    static void Play(const OV51::str& name); // the same, from whoever may come before the sounds or after them
+
     void PlaySoundW(const OV51::str& name); // of "config/sounds.xml"; an unknown or empty name plays nothing
     void StopSound(const OV51::str& name);  // every playing of it, and those that still wait
 
