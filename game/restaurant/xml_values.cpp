@@ -1,0 +1,19 @@
+#include "game/restaurant/xml_values.h"
+
+#include "engine/files/xml.h"
+#include "game/data/str_utils.h"
+
+using namespace OV51;
+
+TVec2 XmlVec2(const TiXmlElement* element, const str& name) {
+    if (const str both = XmlAttribute(element, name.get_utf8()); !both.empty())
+        return strUtils::strToVec2(both);
+    return {XmlFloat(element, (name + "_x").get_utf8()), XmlFloat(element, (name + "_y").get_utf8())};
+}
+
+TPoint XmlPoint(const TiXmlElement* element, const str& name, const TPoint& fallback) {
+    if (const str both = XmlAttribute(element, name.get_utf8()); !both.empty())
+        return strUtils::strToPoint(both, fallback);
+    return {XmlInt(element, (name + "_x").get_utf8(), fallback.x),
+            XmlInt(element, (name + "_y").get_utf8(), fallback.y)};
+}

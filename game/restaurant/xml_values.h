@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/core/rect.h"
+#include "engine/core/str.h"
+#include "engine/core/vector.h"
+
+class TiXmlElement;
+
+// Pairs of numbers in the restaurants' files. Both ways to write them are read: offset="10 -40", or offset_x="10"
+// offset_y="-40". What is missing, an element too, is 0 or the fallback.
+OV51::TVec2  XmlVec2(const TiXmlElement* element, const OV51::str& name);
+OV51::TPoint XmlPoint(const TiXmlElement* element, const OV51::str& name, const OV51::TPoint& fallback = {});
