@@ -1,0 +1,30 @@
+#include "game/log_ride/lr_blender.h"
+
+#include "game/data/resource_manager.h"
+
+using namespace OV51;
+
+TLRBlender::TLRBlender()
+    : mBlender(mPictures.Add(CreateGameAnimation())) {
+    mBlender->SetTexture(
+        TResourceManager::GetInstance()->GetAnimTexture("restaurants/submarine/objects/granny/blender"));
+}
+
+void TLRBlender::SetTint(const TColor& tint) {
+    mBlender->mSpec.tint = tint;
+    TLRServing::SetTint(tint);
+}
+
+void TLRBlender::Run(eProduct juice) {
+    mBlender->Play("work_" + Tags<eProduct>::getTag(juice));
+}
+
+void TLRBlender::Stop(eProduct juice) {
+    Put(juice);
+    mBlender->Play("ready_" + Tags<eProduct>::getTag(juice));
+}
+
+eProduct TLRBlender::Take() {
+    mBlender->Play("empty");
+    return TLRServing::Take();
+}

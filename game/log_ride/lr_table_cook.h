@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/log_ride/lr_helper_cook.h"
+
+// A helper cook who prepares a dish at her table and carries it to where it belongs. With nowhere to put it she stands
+// there and holds it.
+class TLRTableCook : public TLRHelperCook {
+public:
+    enum eWorkState { kIdle, kPreparing, kHolding, kCarrying, kSettingDown, kReturning };
+
+    void       Init(const TiXmlElement* level, const TiXmlElement* root) override;
+    eWorkState GetWorkState() const { return mState; }
+
+protected:
+    using TLRHelperCook::TLRHelperCook;
+
+    virtual void             PutDown(size_t target, eProduct product) = 0;
+    virtual const TLRObject& GetTarget(size_t target) const = 0;
+    virtual const char*      GetCookedAnimation() const = 0;
+
+    void UpdateWork(float dt) override;
+    void ShowWork(); // also again, after something else
+
+private:
+    void SetWorkState(eWorkState state);
+
+    eWorkState mState = kIdle;
+    eProduct   mProduct = kProductNone; // of the ticket that she is at
+    size_t     mTarget = kNoTarget;
+    float      mTimeLeft = 0, mInstallTime = 0;
+};
