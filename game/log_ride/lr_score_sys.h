@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/restaurant/score_system.h"
+
+class TLRScoreSys final : public TScoreSystem {
+public:
+    TLRScoreSys()
+        : TScoreSystem(-70) {}
+
+private:
+    OV51::TVec2 GetStarGoal() const override; // the help caller's place
+};
