@@ -37,10 +37,28 @@ TLuaBindings::TLuaBindings(TScript* script)
     : mScript(script)
     , mScriptLives(script ? script->GetAlive() : nullptr) {}
 
+void TLuaBindings::Keep(const str& name) {
+    if (!mScript) return;
+    lua_State* state = mScript->GetState();
+    luaL_checkstack(state, 1, nullptr);
+    lua_getglobal(state, name.get_utf8());
+    mBound.push_back({name, luaL_ref(state, LUA_REGISTRYINDEX)});
+}
+
 void TLuaBindings::Release() {
-    if (mScriptLives && *mScriptLives)
-        for (const str& name : mNames) UnbindLua(mScript, name);
-    mNames.clear();
+    if (mScriptLives && *mScriptLives) {
+        lua_State* state = mScript->GetState();
+        luaL_checkstack(state, 2, nullptr);
+        for (const auto& [name, function] : mBound) {
+            lua_getglobal(state, name.get_utf8());
+            lua_rawgeti(state, LUA_REGISTRYINDEX, function);
+            const bool isStillOurs = lua_rawequal(state, -1, -2);
+            lua_pop(state, 2);
+            if (isStillOurs) UnbindLua(mScript, name);
+            luaL_unref(state, LUA_REGISTRYINDEX, function);
+        }
+    }
+    mBound.clear();
 }
 
 } // namespace OV51

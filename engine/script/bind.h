@@ -164,13 +164,13 @@ void UnbindLua(TScript* script, const str& name);
 template <class Class, class Method>
 void TLuaBindings::Member(const str& name, Class* object, Method method) {
     BindLuaMember(mScript, name, object, method);
-    mNames.push_back(name);
+    Keep(name);
 }
 
 template <class Result, class... Args>
 void TLuaBindings::Function(const str& name, Result (*function)(Args...)) {
     BindLuaFunction(mScript, name, function);
-    mNames.push_back(name);
+    Keep(name);
 }
 
 } // namespace OV51

@@ -9,8 +9,8 @@ namespace OV51 {
 
 class TScript;
 
-// The Lua functions that an object offers while it lives: a member of it, which takes them back at its end. The
-// .cpp that binds includes bind.h.
+// The Lua functions that an object offers while it lives: a member of it, which takes them back at its end, save for
+// those that another object offers by then. The .cpp that binds includes bind.h.
 //
 //     mLua.Member("StartLevel", this, &TLevelScreen::StartLevel);
 //     mLua.Function("Choose", Choose);
@@ -28,9 +28,15 @@ public:
     void Release();
 
 private:
+    struct TBound {
+        str name;
+        int function; // a reference in the script's registry
+    };
+    void Keep(const str& name);
+
     TScript*                    mScript;
     std::shared_ptr<const bool> mScriptLives;
-    std::vector<str>            mNames;
+    std::vector<TBound>         mBound;
 };
 
 } // namespace OV51

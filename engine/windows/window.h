@@ -127,6 +127,11 @@ public:
     T* GetCast() {
         return IsKindOf(T::ClassId()) ? static_cast<T*>(this) : nullptr;
     }
+    template <class T>
+    T* FindChild(const str& name) { // at any depth; null also for one of another class
+        TWindow* child = GetChildWindow(name);
+        return child ? child->GetCast<T>() : nullptr;
+    }
 
 protected:
     // Takes the picture's size, if there is one, for what the style leaves open.

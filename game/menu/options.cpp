@@ -18,14 +18,8 @@ TOptions::TOptions()
     mLua.Member("SaveVolumes", this, &TOptions::SaveVolumes);
 }
 
-template <class T>
-T* TOptions::Find(const char* name) {
-    TWindow* child = GetChildWindow(name);
-    return child ? child->GetCast<T>() : nullptr;
-}
-
 void TOptions::Show(const char* toggle, bool on) {
-    TButton* button = Find<TButton>(toggle);
+    TButton* button = FindChild<TButton>(toggle);
     if (button && button->IsOn() != on) button->SetOn(on);
 }
 
@@ -34,8 +28,8 @@ void TOptions::PostChildrenInit(TWindowStyle& style) {
     StartWindowAnimation(0);
     Show("fullscreen", settings->IsFullScreen());
     Show("mutebox", settings->IsMuted());
-    if (TSlider* slider = Find<TSlider>(kEffectsSlider)) slider->SetValue(settings->GetSoundLevel());
-    if (TSlider* slider = Find<TSlider>(kMusicSlider)) slider->SetValue(settings->GetMusicLevel());
+    if (TSlider* slider = FindChild<TSlider>(kEffectsSlider)) slider->SetValue(settings->GetSoundLevel());
+    if (TSlider* slider = FindChild<TSlider>(kMusicSlider)) slider->SetValue(settings->GetMusicLevel());
     Show("onofnotifications", settings->GetNotificationsState());
     settings->UpdateSoundMetric();
     TWindow::PostChildrenInit(style);
@@ -48,7 +42,7 @@ bool TOptions::OnTaskAnimate() {
 
 bool TOptions::OnMessage(const TMessage& message) {
     const bool     isEffects = message.text == kEffectsSlider, isMusic = message.text == kMusicSlider;
-    const TSlider* slider = isEffects || isMusic ? Find<TSlider>(message.text.get_utf8()) : nullptr;
+    const TSlider* slider = isEffects || isMusic ? FindChild<TSlider>(message.text) : nullptr;
     if (!slider) return false;
     const float value = slider->GetValue();
     if (message.type == TMessage::kSliderValueChanged) {
@@ -65,8 +59,8 @@ bool TOptions::OnMessage(const TMessage& message) {
 
 void TOptions::SaveVolumes() {
     TSettings*     settings = TSettings::GetInstance();
-    const TSlider* effects = Find<TSlider>(kEffectsSlider);
-    const TSlider* music = Find<TSlider>(kMusicSlider);
+    const TSlider* effects = FindChild<TSlider>(kEffectsSlider);
+    const TSlider* music = FindChild<TSlider>(kMusicSlider);
     settings->StoreSoundLevels(effects ? effects->GetValue() : -1, music ? music->GetValue() : -1);
     settings->UpdateSoundMetric();
 }

@@ -18,8 +18,6 @@ public:
     void SaveVolumes();
 
 private:
-    template <class T>
-    T*   Find(const char* name);
     void Show(const char* toggle, bool on);
 
     OV51::TLuaBindings mLua;

@@ -3,6 +3,7 @@
 #include "engine/core/platform.h"
 #include "engine/script/game_state.h"
 #include "game/progress/data_container.h"
+#include "game/progress/settings.h"
 #include "game/progress/statistics.h"
 #include "game/progress/user_data.h"
 
@@ -88,6 +89,16 @@ void TMetrics::CustomerExit(int groupSize, int kind, int mood, float total, floa
                             float waitingDish, float waitingDessert, float waitingPay, int moodGained) {
     Record("CustomerExit", groupSize, kind, mood, Seconds(total), Seconds(inLine), Seconds(reading),
            Seconds(waitingDish), Seconds(waitingDessert), Seconds(waitingPay), moodGained);
+}
+
+void TMetrics::StartLevel() {
+    Record("Start_Level", TUserData::GetInstance()->GetCurrLevelNum(), TSettings::GetCurrentTimeStamp());
+}
+
+void TMetrics::CompleteLevel(bool asExpert) {
+    const TUserData* progress = TUserData::GetInstance();
+    Record("Complete_Level", progress->GetCurrLevelNum(), TSettings::GetCurrentTimeStamp(),
+           progress->mLevel.levelscore, asExpert ? 2 : 1);
 }
 
 void TMetrics::ExitStoryLevel(eExitReason reason) {

@@ -20,6 +20,8 @@ public:
 
     static void CustomerExit(int groupSize, int kind, int mood, float total, float inLine, float reading,
                              float waitingDish, float waitingDessert, float waitingPay, int moodGained);
+    static void StartLevel();
+    static void CompleteLevel(bool asExpert); // the goal was reached
     static void ExitStoryLevel(eExitReason reason); // with the level's statistics, which begin anew
     static void TutorialTextExit(int step, int skipped, int milliseconds, int wrongClicks);
     static void MinigamePlateEnd(int wave, int result, int time);

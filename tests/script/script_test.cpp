@@ -212,6 +212,19 @@ TEST_F(ScriptTest, NativeFunctionsTakeAndGiveValuesByType) {
     EXPECT_EQ(Eval("Join"), "nil");
 }
 
+TEST_F(ScriptTest, AnObjectTakesBackOnlyItsOwnFunctions) {
+    TTarget target{&mScript};
+    auto    before = std::make_unique<TLuaBindings>(&mScript);
+    for (const char* name : {"Count", "Second"}) before->Member(name, &target, &TTarget::Count);
+    TLuaBindings after(&mScript);
+    after.Member("Count", &target, &TTarget::Count);
+    before.reset();
+    EXPECT_EQ(Eval("Count(1)"), "1");
+    EXPECT_EQ(Eval("Second"), "nil");
+    after.Release();
+    EXPECT_EQ(Eval("Count"), "nil");
+}
+
 TEST_F(ScriptTest, GetClosureSharesItsArguments) {
     mScript.DoLuaString("a = GetClosure(tostring, 1) b = GetClosure(tostring, 2)");
     EXPECT_EQ(Eval("a() .. b()"), "22");

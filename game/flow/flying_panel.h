@@ -1,0 +1,83 @@
+#pragma once
+
+#include "engine/core/vector.h"
+#include "engine/script/lua_bindings.h"
+#include "engine/windows/window.h"
+#include "game/data/bezier_function_union.h"
+
+#include <memory>
+
+namespace OV51 {
+class TAnimatedSprite;
+class TSprite;
+class TText;
+} // namespace OV51
+
+// A board that flies in over the dimmed screen, lights its lamps and waits for the player; then it flies out again, runs
+// the lines of Lua that lead on and is closed with its screen. It moves while the game is paused. A kind of panel says what
+// it is called and where it leads:
+//
+//   TWinPanel::TWinPanel()
+//       : TFlyingPanel({"ps_panel", "PS_HideWinPanel", "succeed", "", "SetGamePause(false) PS_NextLevel()"}) {}
+//
+// Its screen's style and the board, a child of the name given there:
+//
+//   PS_PanelWin{
+//     enter_curve = 'config/curves/panel_in.xml', exit_curve = 'config/curves/panel_out.xml',
+//     lamps_x = 512, lamps_y = 200,
+//     Bitmap{ name = 'ps_panel', image = 'ui/panels/large', Text{ name = 'main_text' }, Text{ name = 'main_text_shadow' } },
+//   }
+//
+// The curves give "x_coord" and "y_coord", the middle of the board, and "alpha", how far the screen is dimmed.
+class TFlyingPanel : public OV51::TWindow {
+    OV_CLASS(TFlyingPanel, OV51::TWindow)
+public:
+    ~TFlyingPanel() override;
+
+    void Init(OV51::TWindowStyle& style) override;
+    void PostChildrenInit(OV51::TWindowStyle& style) override;
+    void Draw() override;
+    void PostDraw() override;
+    bool OnTaskAnimate() override;
+
+    void Hide(); // for the screen's script: the player has answered
+
+protected:
+    struct TKind {
+        OV51::str board;        // the child that flies
+        OV51::str hideFunction; // Hide's name in Lua
+        OV51::str
+            text; // "succeed" shows "story_3_succeed" on level 3, "expert_3_succeed" to experts; may be empty
+        OV51::str button; // a child that shows only while the board rests; may be empty
+        OV51::str leadOn; // Lua
+    };
+    explicit TFlyingPanel(const TKind& kind);
+
+    virtual OV51::str GetLampAnimation() const = 0;
+    virtual void      OnEntered() {}
+    virtual void      OnFly() {} // each frame on the way in or out
+    virtual void      OnHide() {}
+    virtual void      OnLeft() {}
+
+    void ShowChild(const OV51::str& name, bool visible);
+
+    std::shared_ptr<OV51::TAnimatedSprite> MakeAnimation(const char* texture) const; // hidden
+    static void Light(const std::shared_ptr<OV51::TAnimatedSprite>& sprite, const OV51::TVec2& position,
+                      const OV51::str& animation);
+
+private:
+    enum EState { kEntering, kResting, kLeaving, kLeft };
+
+    void SetTexts();
+    void FlyTo(EState state);
+    void Place();
+    void Arrive();
+
+    const TKind                            mKind;
+    EState                                 mState = kEntering;
+    std::unique_ptr<TBezierFunctionUnion>  mEnterCurve, mExitCurve;
+    std::shared_ptr<OV51::TSprite>         mFade;
+    std::shared_ptr<OV51::TAnimatedSprite> mLamps;
+    OV51::TVec2                            mLampsPosition;
+    OV51::TLuaBindings                     mLua;
+};

@@ -1,0 +1,75 @@
+#include "game/restaurant/level_panels.h"
+
+#include "engine/render/animated_sprite.h"
+#include "engine/render/renderer.h"
+#include "game/audio/audio_manager.h"
+#include "game/progress/metrics.h"
+#include "game/progress/user_data.h"
+
+using namespace OV51;
+
+// Functions of Lua carry the family's name in capitals.
+static str Lua(const str& family, const char* function) {
+    std::string prefix = family.to_string();
+    for (char& letter : prefix) letter = char(std::toupper(letter));
+    return str(prefix) + "_" + function;
+}
+
+TStartPanel::TStartPanel(const str& family)
+    : TFlyingPanel({family + "_panel", Lua(family, "HideStartPanel"), "intro", "",
+                    "SetPauseMenuCanShow(true) SetConfirmExitCanShow(true) SetGamePause(false)"})
+    , mFamily(family) {}
+
+void TStartPanel::Init(TWindowStyle& style) {
+    TFlyingPanel::Init(style);
+    mWink = MakeAnimation("ui/levelintro/quilla_wink");
+    mWinkPosition = {float(style.GetNumber("wink_x")), float(style.GetNumber("wink_y"))};
+}
+
+void TStartPanel::PostChildrenInit(TWindowStyle& style) {
+    TFlyingPanel::PostChildrenInit(style);
+    TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game_interface/panel_appear");
+}
+
+void TStartPanel::ShowButton(bool live) {
+    ShowChild(mFamily + "_start", live);
+    ShowChild(mFamily + "_start_dis", !live);
+}
+
+void TStartPanel::OnEntered() {
+    Light(mWink, mWinkPosition, "main");
+}
+
+void TStartPanel::OnFly() {
+    ShowButton(true);
+}
+
+void TStartPanel::OnHide() {
+    mWink->SetVisible(false);
+    ShowButton(false);
+}
+
+void TStartPanel::OnLeft() {
+    TMetrics::SwitchToStory();
+}
+
+void TStartPanel::PostDraw() {
+    {
+        TBegin2d in2d;
+        mWink->Draw(TDrawSpec());
+    }
+    TFlyingPanel::PostDraw();
+}
+
+TWinPanel::TWinPanel(const str& family)
+    : TFlyingPanel({family + "_panel", Lua(family, "HideWinPanel"), "succeed", "",
+                    "SetGamePause(false) " + Lua(family, "NextLevel()")}) {}
+
+str TWinPanel::GetLampAnimation() const {
+    const TUserData* progress = TUserData::GetInstance();
+    return progress->mLevel.levelscore >= progress->mExpertGoal ? "expert" : "goal";
+}
+
+TFailPanel::TFailPanel(const str& family)
+    : TFlyingPanel({family + "_panel", Lua(family, "HideFailPanel"), "fail", family + "_tryagain",
+                    "SetGamePause(false) " + Lua(family, "ResetLevel(true)")}) {}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "game/flow/flying_panel.h"
+
+// The boards between which a level is played. Each family of restaurants has its own in Lua and for the screens' scripts:
+// "ps" stands for "PS_HideStartPanel" and a child "ps_panel", "lr" for those with LR_ and lr_.
+
+// What the evening will bring; Quilla winks (wink_x, wink_y). While the board flies its button "ps_start" shows, else
+// "ps_start_dis".
+class TStartPanel : public TFlyingPanel {
+public:
+    void Init(OV51::TWindowStyle& style) override;
+    void PostChildrenInit(OV51::TWindowStyle& style) override;
+    void PostDraw() override;
+
+protected:
+    explicit TStartPanel(const OV51::str& family);
+    void OnHide() override;
+
+private:
+    OV51::str GetLampAnimation() const override { return "start"; }
+    void      OnEntered() override;
+    void      OnFly() override;
+    void      OnLeft() override;
+    void      ShowButton(bool live);
+
+    const OV51::str                        mFamily;
+    std::shared_ptr<OV51::TAnimatedSprite> mWink;
+    OV51::TVec2                            mWinkPosition;
+};
+
+// The goal was reached: on to the next level.
+class TWinPanel : public TFlyingPanel {
+protected:
+    explicit TWinPanel(const TKind& kind)
+        : TFlyingPanel(kind) {}
+    explicit TWinPanel(const OV51::str& family);
+
+private:
+    OV51::str GetLampAnimation() const override;
+};
+
+// It was not: the same one again ("ps_tryagain").
+class TFailPanel : public TFlyingPanel {
+protected:
+    explicit TFailPanel(const OV51::str& family);
+
+private:
+    OV51::str GetLampAnimation() const override { return "fail"; }
+};

@@ -1,0 +1,97 @@
+#pragma once
+
+#include "engine/script/lua_bindings.h"
+#include "engine/windows/window.h"
+
+#include <memory>
+
+namespace OV51 {
+class TSprite;
+}
+
+class TRestaurantLevel;
+class TScoreSystem;
+class TStatusPanel;
+
+// The screen in which a restaurant's levels are played, one after another: it builds a level, opens the board before it
+// and the one after it, keeps the result, and finds the way on. A level is left at any moment: the screen darkens, and
+// only then is the level gone. Children, by the family's name: "ps_panelstatus", "ps_pause", and "cheat" for developers.
+//
+// Lua, also by the family's name:
+//   PS_NextLevel()         after a level that was won
+//   PS_ResetLevel(reload)  the same level again; true: as it was before it began
+//   PS_ToMap()  PS_ToMainMenu()  PS_ToHighscore()
+//   CheatKey(key)          "W" wins, "E" wins as an expert, "L" loses, "P" gives points, "T" shows the touch areas
+class TLevelWindow : public OV51::TWindow {
+    OV_CLASS(TLevelWindow, OV51::TWindow)
+public:
+    ~TLevelWindow() override;
+
+    void Init(OV51::TWindowStyle& style) override;
+    void PostChildrenInit(OV51::TWindowStyle& style) override;
+    void Draw() override;
+    void PostDraw() override;
+    bool OnTaskAnimate() override;
+
+    bool OnMouseDown(const OV51::TPoint& point) override;
+    bool OnMouseUp(const OV51::TPoint& point) override;
+    bool OnMouseMove(const OV51::TPoint& point) override;
+    bool OnExtendedMouseEvent(const OV51::TPoint& point, OV51::TPlatform::ExtendedMouseEvents event) override;
+
+    void NextLevel();
+    void ResetLevel(bool reload);
+    void ToMainMenu();
+    void ToMap();
+    void ToHighscore();
+    void CheatKey(const OV51::str& key);
+
+protected:
+    struct TFamily {
+        const char *name, *luaName; // "ps", "PS"
+        const char* scripts;        // the folder of its boards' scripts
+        int directReplays; // in the story, levels of a world up to this one are tried again without a minigame before
+        int directLevels; // the next one follows these at once
+    };
+
+    TLevelWindow(const TFamily& family, std::unique_ptr<TScoreSystem> score);
+
+    virtual std::unique_ptr<TRestaurantLevel> MakeLevel() = 0;
+
+private:
+    enum EState {
+        kArriving, // no level: the way leads on with the next frame
+        kBrightening,
+        kPlaying,
+        kOver, // the board after the level has been asked for
+        kDarkening,
+        kLeft // another screen is to come
+    };
+
+    // Where the way leads once the level is gone
+    enum EWay { kOn, kLevel, kMinigame, kMap, kMainMenu, kHighscores, kComic };
+
+    void LevelStart();
+    void Open();
+    void Play();
+    void Finish();
+    bool Fade(float direction); // true: the end is reached
+
+    bool CanLeave() const; // not twice
+    void Leave(EWay way);
+    void RestartLevel(EWay way, bool reload);
+    void GoOn();
+
+    OV51::TWindow* FindPart(const char* name); // "pause" is the child "ps_pause"; or null
+    void           ShowPauseButton(bool visible);
+    void           SlideStatusPanel(void (TStatusPanel::*slide)());
+    void           OpenBoard(const char* name);
+
+    const TFamily                     mFamily;
+    std::unique_ptr<TScoreSystem>     mScore;
+    std::unique_ptr<TRestaurantLevel> mLevel;
+    EState                            mState = kArriving;
+    EWay                              mWay = kLevel;
+    int                               mComic = 0;
+    std::shared_ptr<OV51::TSprite>    mFade;
+    OV51::TLuaBindings                mLua;
+};

@@ -1,0 +1,172 @@
+#include "game/restaurant/score_system.h"
+
+#include "engine/core/platform.h"
+#include "engine/files/xml.h"
+#include "engine/text/string_table.h"
+#include "game/audio/audio_manager.h"
+#include "game/data/resource_manager.h"
+#include "game/progress/statistics.h"
+#include "game/progress/user_data.h"
+#include "game/scene/effects/fly_image.h"
+#include "game/scene/effects/fly_text.h"
+
+using namespace OV51;
+
+namespace {
+
+constexpr const char* kCostNames[TScoreSystem::kCostCount] = {"donut",
+                                                              "cola",
+                                                              "coffee",
+                                                              "smoothie",
+                                                              "dish",
+                                                              "dessert",
+                                                              "deliver",
+                                                              "clear",
+                                                              "penalty",
+                                                              "color",
+                                                              "extra_tips",
+                                                              "tips_min",
+                                                              "tips_max",
+                                                              "max_mood",
+                                                              "good_cooking",
+                                                              "food_loss",
+                                                              "food_well_spiced",
+                                                              "vip_penalty"};
+
+constexpr char  kCenter[] = "config/curves/fx_message_center.xml";
+constexpr char  kLeft[] = "config/curves/fx_message_left.xml"; // leaves the right side to a second text
+constexpr char  kRight[] = "config/curves/fx_message_right.xml";
+constexpr TVec2 kAbove{10, -70};
+
+str Number(int value) {
+    return str::getFormatted("%d", value);
+}
+
+void Say(const TVec2& place, const char* curve, const str& label, const str& a1, const str& a2 = str(),
+         const str& a3 = str()) {
+    const str text = TPlatform::GetInstance()->GetStringTable()->GetString(label, a1, a2, a3);
+    new TZVFlyText(900, text, place, curve, {200, 200});
+}
+
+// A combo has a text of its own, which also tells its size.
+void SayCombo(const TVec2& place, const char* curve, const str& label, int combo, int points) {
+    if (combo < 2)
+        Say(place, curve, label, Number(points));
+    else
+        Say(place, curve, label + "_m", Number(combo), Number(points));
+}
+
+} // namespace
+
+void TScoreSystem::Init() {
+    const TiXmlDocument* file = TResourceManager::GetInstance()->GetXml("config/{world}/scores.xml");
+    const TiXmlElement*  scores = file ? file->FirstChildElement("scores") : nullptr;
+    for (size_t i = 0; i < mCosts.size(); ++i) mCosts[i] = XmlInt(scores, kCostNames[i]);
+    mDeliverCombo = mPayCombo = mClearCombo = 1;
+}
+
+int TScoreSystem::GetCost(int index) const {
+    return index >= 0 && index < kCostCount ? mCosts[size_t(index)] : 0;
+}
+
+void TScoreSystem::AddPoints(int points) {
+    int& score = TUserData::GetInstance()->mLevel.levelscore;
+    score = std::max(score + points, 0);
+}
+
+int TScoreSystem::RaiseCombo(int* combo) {
+    const int size = *combo;
+    mDeliverCombo = mPayCombo = mClearCombo = 1;
+    *combo = std::min(size + 1, kLongestCombo);
+    return size;
+}
+
+void TScoreSystem::AddDeliver(const TVec2& position, int stars, bool dessert) {
+    const int combo = RaiseCombo(&mDeliverCombo);
+    SayCombo(position + kAbove, stars < 1 && !dessert ? kCenter : kLeft, "deliver_combo", combo,
+             combo * mCosts[kDeliver]);
+    AddPoints(combo * mCosts[kDeliver]);
+    if (stars > 0) {
+        Say(position + kAbove, kRight, "deliver_good_cooking", Number(stars * mCosts[kGoodCooking]));
+        AddPoints(stars * mCosts[kGoodCooking]);
+    }
+    if (dessert) {
+        Say(position + kAbove, kRight, "pay_dessert", Number(mCosts[kDessert]));
+        AddPoints(mCosts[kDessert]);
+    }
+    if (combo > 1) TStatistics::GetInstance()->ComboDeliver(combo - 2);
+    FeedApprentice(position, combo);
+}
+
+void TScoreSystem::FeedApprentice(const TVec2& position, int points) {
+    TLevelData& level = TUserData::GetInstance()->mLevel;
+    if (level.apprenticeNeeded == TLevelData::kNoApprentice ||
+        level.apprenticeCollected >= level.apprenticeNeeded)
+        return;
+    for (int i = 0; i < points; ++i)
+        new cFxFlyImage("restaurants/common/items/star", position + TVec2(-25, -30), GetStarGoal(), "", "",
+                        nullptr, 0, float(i) * 0.1f);
+    level.apprenticeCollected = std::min(level.apprenticeCollected + points, level.apprenticeNeeded);
+    level.apprenticeRatio = float(level.apprenticeCollected) / float(level.apprenticeNeeded);
+    if (level.apprenticeCollected == level.apprenticeNeeded)
+        TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game_interface/prep_mode_available");
+}
+
+void TScoreSystem::AddMoney(const TVec2& position, int money, int mood) {
+    const int combo = RaiseCombo(&mPayCombo);
+    SayCombo(position + kAbove, kLeft, "pay_money", combo, combo * money);
+    AddPoints(combo * money);
+
+    constexpr int kBestMood = 10;
+    if (mood == kBestMood) {
+        Say(position + kAbove, kRight, "pay_max_mood", Number(mCosts[kMaxMood]));
+        AddPoints(mCosts[kMaxMood]);
+    } else {
+        const int perMood = (mCosts[kTipsMax] - mCosts[kTipsMin]) / kBestMood;
+        const int tip = std::max(mood * perMood / 5 * 5, mCosts[kTipsMin]);
+        if (tip > 0) {
+            Say(position + kAbove, kRight, "pay_tips", Number(tip));
+            AddPoints(tip);
+        }
+    }
+    if (combo > 1) TStatistics::GetInstance()->ComboPay(combo - 2);
+}
+
+void TScoreSystem::AddClear(const TVec2& position) {
+    const int combo = RaiseCombo(&mClearCombo);
+    SayCombo(position + TVec2(10, mClearTextY), kCenter, "clear_combo", combo, combo * mCosts[kClear]);
+    AddPoints(combo * mCosts[kClear]);
+    if (combo > 1) TStatistics::GetInstance()->ComboClear(combo - 2);
+}
+
+void TScoreSystem::AddColor(int color, int count, const TVec2& position) {
+    static constexpr const char* kTextColors[] = {"",       "FF0000", "00FF00", "0000FF",
+                                                  "FFFF00", "8000FF", "00FFDD"};
+    const str textColor = color > 0 && size_t(color) < std::size(kTextColors) ? kTextColors[color] : "";
+    if (count < 2)
+        Say(position + kAbove, kCenter, "color_combo", textColor, Number(mCosts[kColor]));
+    else
+        Say(position + kAbove, kCenter, "color_combo_m", textColor, Number(count),
+            Number(count * mCosts[kColor]));
+    AddPoints(count * mCosts[kColor]);
+    TStatistics::GetInstance()->ComboColor(color, count - 1);
+}
+
+void TScoreSystem::AddPenalty(const TVec2& position) {
+    const TVec2 onScreen(std::max(position.x, 80.0f), position.y - 60);
+    Say(onScreen, kCenter, "customer_left", Number(std::abs(mCosts[kPenalty])));
+    AddPoints(mCosts[kPenalty]);
+}
+
+void TScoreSystem::AddVipPenalty(const TVec2& position) {
+    Say(position + TVec2(0, -60), kCenter, "customer_left", Number(std::abs(mCosts[kVipPenalty])));
+    AddPoints(mCosts[kVipPenalty]);
+}
+
+void TScoreSystem::AddTrashPenalty(const TVec2& position, int items) {
+    if (items == 0) return;
+    const int points = items * mCosts[kFoodLoss];
+    Say(position + TVec2(-40, -20), kCenter, items == 2 ? "trash_penalty_m" : "trash_penalty",
+        Number(std::abs(points)));
+    AddPoints(points);
+}
