@@ -37,12 +37,12 @@ TLuaBindings::TLuaBindings(TScript* script)
     : mScript(script)
     , mScriptLives(script ? script->GetAlive() : nullptr) {}
 
-void TLuaBindings::Keep(const str& name) {
-    if (!mScript) return;
-    lua_State* state = mScript->GetState();
-    luaL_checkstack(state, 1, nullptr);
-    lua_getglobal(state, name.get_utf8());
-    mBound.push_back({name, luaL_ref(state, LUA_REGISTRYINDEX)});
+TLuaBindings::~TLuaBindings() {
+    Release();
+}
+
+void TLuaBindings::Remember(const str& name) {
+    if (mScript) mBound.emplace_back(name, mScript->GetGlobalFunction(name));
 }
 
 void TLuaBindings::Release() {
@@ -51,11 +51,10 @@ void TLuaBindings::Release() {
         luaL_checkstack(state, 2, nullptr);
         for (const auto& [name, function] : mBound) {
             lua_getglobal(state, name.get_utf8());
-            lua_rawgeti(state, LUA_REGISTRYINDEX, function);
-            const bool isStillOurs = lua_rawequal(state, -1, -2);
+            function->Push(state);
+            const bool isOurs = lua_rawequal(state, -1, -2) != 0;
             lua_pop(state, 2);
-            if (isStillOurs) UnbindLua(mScript, name);
-            luaL_unref(state, LUA_REGISTRYINDEX, function);
+            if (isOurs) UnbindLua(mScript, name);
         }
     }
     mBound.clear();

@@ -164,13 +164,13 @@ void UnbindLua(TScript* script, const str& name);
 template <class Class, class Method>
 void TLuaBindings::Member(const str& name, Class* object, Method method) {
     BindLuaMember(mScript, name, object, method);
-    Keep(name);
+    Remember(name);
 }
 
 template <class Result, class... Args>
 void TLuaBindings::Function(const str& name, Result (*function)(Args...)) {
     BindLuaFunction(mScript, name, function);
-    Keep(name);
+    Remember(name);
 }
 
 } // namespace OV51

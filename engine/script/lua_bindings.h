@@ -3,21 +3,23 @@
 #include "engine/core/str.h"
 
 #include <memory>
+#include <utility>
 #include <vector>
 
 namespace OV51 {
 
+class TLuaFunction;
 class TScript;
 
-// The Lua functions that an object offers while it lives: a member of it, which takes them back at its end, save for
-// those that another object offers by then. The .cpp that binds includes bind.h.
+// The Lua functions that an object offers while it lives: a member of it, which takes them back at its end. A name
+// that another has bound since stays with its new owner. The .cpp that binds includes bind.h.
 //
 //     mLua.Member("StartLevel", this, &TLevelScreen::StartLevel);
 //     mLua.Function("Choose", Choose);
 class TLuaBindings {
 public:
     explicit TLuaBindings(TScript* script); // null: nothing is bound
-    ~TLuaBindings() { Release(); }
+    ~TLuaBindings();
     TLuaBindings(const TLuaBindings&) = delete;
     TLuaBindings& operator=(const TLuaBindings&) = delete;
 
@@ -28,15 +30,11 @@ public:
     void Release();
 
 private:
-    struct TBound {
-        str name;
-        int function; // a reference in the script's registry
-    };
-    void Keep(const str& name);
+    void Remember(const str& name);
 
-    TScript*                    mScript;
-    std::shared_ptr<const bool> mScriptLives;
-    std::vector<TBound>         mBound;
+    TScript*                                                   mScript;
+    std::shared_ptr<const bool>                                mScriptLives;
+    std::vector<std::pair<str, std::unique_ptr<TLuaFunction>>> mBound;
 };
 
 } // namespace OV51

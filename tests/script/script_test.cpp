@@ -212,17 +212,24 @@ TEST_F(ScriptTest, NativeFunctionsTakeAndGiveValuesByType) {
     EXPECT_EQ(Eval("Join"), "nil");
 }
 
-TEST_F(ScriptTest, AnObjectTakesBackOnlyItsOwnFunctions) {
-    TTarget target{&mScript};
-    auto    before = std::make_unique<TLuaBindings>(&mScript);
-    for (const char* name : {"Count", "Second"}) before->Member(name, &target, &TTarget::Count);
-    TLuaBindings after(&mScript);
-    after.Member("Count", &target, &TTarget::Count);
-    before.reset();
-    EXPECT_EQ(Eval("Count(1)"), "1");
-    EXPECT_EQ(Eval("Second"), "nil");
-    after.Release();
-    EXPECT_EQ(Eval("Count"), "nil");
+TEST_F(ScriptTest, AnObjectTakesBackOnlyWhatItStillOffers) {
+    const auto bind = [&](TLuaBindings& lua, str (*function)()) {
+        lua.Function("Shared", function);
+        lua.Function("Shared", function); // binding twice is binding once
+    };
+    auto first = std::make_unique<TLuaBindings>(&mScript);
+    bind(
+        *first, +[] { return str("first"); });
+    first->Function(
+        "Own", +[] { return str("own"); });
+    auto second = std::make_unique<TLuaBindings>(&mScript);
+    bind(
+        *second, +[] { return str("second"); });
+    first.reset();
+    EXPECT_EQ(Eval("Shared()"), "second");
+    EXPECT_EQ(Eval("Own"), "nil");
+    second.reset();
+    EXPECT_EQ(Eval("Shared"), "nil");
 }
 
 TEST_F(ScriptTest, GetClosureSharesItsArguments) {
