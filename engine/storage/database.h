@@ -17,7 +17,8 @@ public:
     TDatabase(const TDatabase&) = delete;
     TDatabase& operator=(const TDatabase&) = delete;
 
-    bool Open(const str& path); // a real one
+    bool Open(const str& path);           // a real one
+    bool OpenForReading(const str& path); // also where nothing can be written
     void Close();
     bool IsOpen() const { return mHandle != nullptr; }
     bool Run(const char* sql);
@@ -27,7 +28,12 @@ public:
 
 private:
     friend class TQuery;
+    bool Connect(const str& path, int flags);
+    bool Check(int result);
+
     sqlite3* mHandle = nullptr;
+    int      mFailure = 0; // the last one's code and reason: SQLite forgets them when a query ends
+    str      mReason;
 };
 
 // One prepared statement. Values are bound from the first on; they must live until it has run.
@@ -50,6 +56,7 @@ public:
     std::string Bytes(int column) const;
 
 private:
+    TDatabase&    mDatabase;
     sqlite3_stmt* mStatement = nullptr;
     int           mBound = 0;
     bool          mFailed;

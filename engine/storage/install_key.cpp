@@ -26,7 +26,9 @@ static std::string InstallKey() {
 
 std::unique_ptr<TSealer> MakeInstallSealer(const std::string& purpose) {
     const std::string gameKey = TPlatform::GetConfig(TPlatform::kEncryptionKey).to_string();
-    return std::make_unique<TSealer>(InstallKey(), gameKey, purpose);
+    // Without the settings that bring it, what was saved would look like another's.
+    if (gameKey.empty()) qkWriteDbg("The game's key is missing; nothing can be saved.");
+    return std::make_unique<TSealer>(gameKey.empty() ? std::string() : InstallKey(), gameKey, purpose);
 }
 
 } // namespace OV51

@@ -7,6 +7,7 @@
 #include "engine/storage/install_key.h"
 
 #include <bit>
+#include <filesystem>
 #include <string_view>
 #include <unordered_map>
 
@@ -74,19 +75,24 @@ std::string Place(int64_t user, int type, const std::string& key) {
 
 constexpr int         kVersion = 1;
 constexpr const char* kCheck = "check"; // a known value, which tells a wrong key from damaged rows
+constexpr const char* kAside = ".bad";  // behind the name of a file that could not be read
+
+// A log beside the file, synced with every commit: a save costs one sync and survives a power cut.
+constexpr const char* kBegin = "PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL; BEGIN IMMEDIATE";
 
 } // namespace
 
 struct TPrefsDB::TData {
-    enum EOutcome { kGood, kDamaged, kOutOfReach };
+    enum EOutcome { kGood, kDamaged, kForeign, kOutOfReach }; // foreign: sealed with another key
 
     void     Open();
-    EOutcome TryOpen(const str& path);
-    EOutcome Failure() const { return database.IsDamaged() ? kDamaged : kOutOfReach; }
+    EOutcome Read(const str& name);
+    EOutcome Load();
     bool     MakeTables();
-    bool     KeyFits();
-    bool     Load();
-    bool     SetAside();
+    str      SetAside();
+    void     PutBack(const str& name);
+    bool     TakeBack();
+    bool     Renew();
     bool     WritePending();
     void     ForgetPending();
 
@@ -114,6 +120,8 @@ struct TPrefsDB::TData {
     std::vector<TUser>       users;
     std::vector<int64_t>     deletedUsers;
     bool                     usersChanged = false;
+    bool                     writable = false;
+    ETrouble                 trouble = kNoTrouble;
     int64_t                  nextId = 0;
 };
 
@@ -129,39 +137,57 @@ TPrefsDB::~TPrefsDB() {
 }
 
 void TPrefsDB::TData::Open() {
+    trouble = kNotSaving;
     if (!sealer->HasKey()) return; // reported; what is in the file waits for its key
-    const str path = TFile::TranslateResource(file, false);
     TFile first; // made by the engine's files, it is for its owner only, and so is what SQLite puts beside it
-    if (!first.Open(file, kFileAppend)) {
+    writable = first.Open(file, kFileAppend);
+    first.Close();
+
+    EOutcome outcome = Read(file);
+    if (!writable) {
+        database.Close();
         qkWriteDbg(str::getFormatted("%s cannot be written; nothing will be saved.", file));
         return;
     }
-    first.Close();
-
-    EOutcome outcome = TryOpen(path);
-    if (outcome == kDamaged && SetAside()) outcome = TryOpen(path);
+    trouble = kNoTrouble;
+    if (outcome == kForeign) {
+        database.Close();
+        const str name = SetAside();
+        if (!name.empty() && !TakeBack()) {
+            qkWriteDbg(
+                str::getFormatted("%s has another key. It is now %s, and a new one is started.", file, name));
+            trouble = kStartedAnew;
+        }
+        outcome = name.empty() ? kOutOfReach : Read(file);
+    }
+    if (outcome == kDamaged && Renew()) outcome = kGood;
     if (outcome == kGood) return;
     qkWriteDbg(str::getFormatted("%s does not open (%s); nothing will be saved.", file, database.GetError()));
+    trouble = kNotSaving;
     database.Close();
 }
 
-TPrefsDB::TData::EOutcome TPrefsDB::TData::TryOpen(const str& path) {
+TPrefsDB::TData::EOutcome TPrefsDB::TData::Read(const str& name) {
+    const auto failure = [this] { return database.IsDamaged() ? kDamaged : kOutOfReach; };
     global = TUser();
     users.clear();
     nextId = 0;
-    // A log beside the file, synced with every commit: a save costs one sync and survives a power cut.
-    if (!database.Open(path) ||
-        !database.Run("PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL; BEGIN IMMEDIATE"))
-        return Failure();
+    const str path = TFile::TranslateResource(name, true);
+    if (!(writable ? database.Open(path) && database.Run(kBegin) : database.OpenForReading(path)))
+        return failure();
     int64_t version = 0;
     {
         TQuery query(database, "PRAGMA user_version");
         if (query.Next()) version = query.Int(0);
-        if (query.Failed()) return Failure();
+        if (query.Failed()) return failure();
     }
-    if (version == 0 && !MakeTables()) return Failure();
-    if (version != 0 && (version != kVersion || !KeyFits())) return kDamaged;
-    return Load() && database.Run("COMMIT") ? kGood : Failure();
+    if (version == 0) {
+        if (!writable || !(name == file)) return kOutOfReach;
+        return MakeTables() && database.Run("COMMIT") ? kGood : failure();
+    }
+    if (version != kVersion) return kForeign;
+    const EOutcome outcome = Load();
+    return outcome != kGood || !writable || database.Run("COMMIT") ? outcome : failure();
 }
 
 bool TPrefsDB::TData::MakeTables() {
@@ -176,26 +202,32 @@ bool TPrefsDB::TData::MakeTables() {
            TQuery(database, "INSERT INTO meta VALUES(?, ?)").BindText(kCheck).BindBytes(sealed).Run();
 }
 
-bool TPrefsDB::TData::KeyFits() {
-    TQuery            query(database, "SELECT value FROM meta WHERE name = ?");
+// Of a damaged file, all that can still be read
+TPrefsDB::TData::EOutcome TPrefsDB::TData::Load() {
+    bool       isDamaged = false, isOutOfReach = false;
+    const auto end = [&](const TQuery& query) {
+        if (query.Failed()) (database.IsDamaged() ? isDamaged : isOutOfReach) = true;
+    };
+
     std::string       plain;
     const std::string name = kCheck;
-    return query.BindText(name).Next() && sealer->Open(query.Bytes(0), kCheck, &plain) && plain == kCheck;
-}
+    TQuery            check(database, "SELECT value FROM meta WHERE name = ?");
+    const bool        checks = check.BindText(name).Next() && sealer->Open(check.Bytes(0), kCheck, &plain);
+    end(check);
 
-bool TPrefsDB::TData::Load() {
     TQuery                              profiles(database, "SELECT id FROM profile ORDER BY pos");
     std::unordered_map<int64_t, size_t> places;
     while (profiles.Next()) {
         TUser user;
         user.id = profiles.Int(0);
+        if (user.id < 0 || !places.emplace(user.id, users.size()).second) continue;
         nextId = std::max(nextId, user.id + 1);
-        places[user.id] = users.size();
         users.push_back(std::move(user));
     }
+    end(profiles);
 
-    TQuery      values(database, "SELECT profile, key, type, value FROM pref");
-    std::string plain;
+    bool   opens = false;
+    TQuery values(database, "SELECT profile, key, type, value FROM pref");
     while (values.Next()) {
         const int64_t     id = values.Int(0);
         const std::string key = values.Bytes(1);
@@ -205,25 +237,88 @@ bool TPrefsDB::TData::Load() {
             continue;
         // What was tampered with reads as absent; the rest is sound.
         if (!sealer->Open(values.Bytes(3), Place(id, type, key), &plain)) continue;
+        opens = true;
         TUser& user = id == global.id ? global : users[place->second];
         user.values[key] = TValue::FromBytes(TValue::EType(type), plain);
     }
-    return !profiles.Failed() && !values.Failed();
+    end(values);
+
+    TQuery sound(database, "PRAGMA quick_check(1)");
+    isDamaged = (sound.Next() && sound.Bytes(0) != "ok") || isDamaged;
+    end(sound);
+
+    if (isOutOfReach) return kOutOfReach;
+    return isDamaged || (opens && !checks) ? kDamaged : checks ? kGood : kForeign;
 }
 
-// What cannot be read is kept: somebody may still have the key.
-bool TPrefsDB::TData::SetAside() {
+// What cannot be read is kept, for somebody may still have the key. Gives its new name, or an empty one.
+str TPrefsDB::TData::SetAside() {
     database.Close();
-    const str stem = file + ".bad" + TPlatform::FormatTime("%Y%m%d%H%M%S");
+    const str stem = file + kAside + TPlatform::FormatTime("%Y%m%d%H%M%S");
     str       name = stem;
     for (int i = 2; TFile::Exists(name); ++i) name = str::getFormatted("%s-%d", stem, i);
     if (TFile::Exists(file + "-wal")) TFile::Rename(file + "-wal", name + "-wal");
     TFile::DeleteFile(file + "-shm");
-    const bool moved = TFile::Rename(file, name);
-    qkWriteDbg(str::getFormatted(moved ? "%s cannot be read. It is now %s, and a new one is started."
-                                       : "%s cannot be read, nor renamed to %s.",
-                                 file, name));
-    return moved;
+    if (TFile::Rename(file, name)) return name;
+    qkWriteDbg(str::getFormatted("%s cannot be read, nor renamed to %s.", file, name));
+    return str();
+}
+
+void TPrefsDB::TData::PutBack(const str& name) {
+    database.Close();
+    for (const char* part : {"-wal", "-shm", ""}) {
+        TFile::DeleteFile(file + part);
+        if (TFile::Exists(name + part)) TFile::Rename(name + part, file + part);
+    }
+}
+
+// The latest of the files set aside that this key opens, sound and whole
+bool TPrefsDB::TData::TakeBack() {
+    namespace fs = std::filesystem;
+    const fs::path           path = TFile::TranslateResource(file, false).to_string();
+    const std::string        start = path.filename().string() + kAside;
+    std::vector<std::string> names;
+    std::error_code          error;
+    for (const fs::directory_entry& entry : fs::directory_iterator(path.parent_path(), error))
+        if (const std::string name = entry.path().filename().string();
+            name.starts_with(start) && !name.ends_with("-wal") && !name.ends_with("-shm"))
+            names.push_back(file.to_string() + name.substr(start.size() - strlen(kAside)));
+    std::sort(names.rbegin(), names.rend());
+    for (const std::string& name : names) {
+        if (Read(name) != kGood) continue;
+        PutBack(name);
+        qkWriteDbg(str::getFormatted("%s is back from %s.", file, str(name)));
+        return true;
+    }
+    database.Close();
+    return false;
+}
+
+// A new file with all that is in memory takes the place of a damaged one.
+bool TPrefsDB::TData::Renew() {
+    const str name = SetAside();
+    if (name.empty()) return false;
+    const auto keep = [](TUser& user) {
+        user.pending.clear();
+        for (auto& entry : user.values) {
+            entry.second.pending = true;
+            user.pending.push_back(&entry);
+        }
+    };
+    keep(global);
+    std::for_each(users.begin(), users.end(), keep);
+    usersChanged = true;
+    TFile().Open(file, kFileAppend);
+    if (!database.Open(TFile::TranslateResource(file, false)) || !database.Run(kBegin) || !MakeTables() ||
+        !WritePending() || !database.Run("COMMIT")) {
+        PutBack(name);
+        return false;
+    }
+    ForgetPending();
+    qkWriteDbg(
+        str::getFormatted("%s was damaged. It is now %s, and a new one has what could be read.", file, name));
+    trouble = kStartedAnew;
+    return true;
 }
 
 void TPrefsDB::TData::Write(const str& key, TValue value, int user) {
@@ -251,11 +346,16 @@ bool TPrefsDB::Save() {
                        data.WritePending() && data.database.Run("COMMIT");
     if (saved) {
         data.ForgetPending();
-    } else {
-        qkWriteDbg(str::getFormatted("%s was not saved: %s", data.file, data.database.GetError()));
-        if (data.database.IsOpen()) data.database.Run("ROLLBACK");
+        return true;
     }
-    return saved;
+    const str reason = data.database.GetError();
+    if (data.database.IsOpen()) {
+        const bool isDamaged = data.database.IsDamaged();
+        data.database.Run("ROLLBACK");
+        if (isDamaged && data.Renew()) return true;
+    }
+    qkWriteDbg(str::getFormatted("%s was not saved: %s", data.file, reason));
+    return false;
 }
 
 bool TPrefsDB::TData::WritePending() {
@@ -341,6 +441,10 @@ void TPrefsDB::SetFloat(const str& key, float value, int user, bool saveNow) {
 }
 void TPrefsDB::Erase(const str& key, int user) {
     if (mData->Read(key, user)) mData->Write(key, {}, user);
+}
+
+TPrefsDB::ETrouble TPrefsDB::GetTrouble() const {
+    return mData->trouble;
 }
 
 int TPrefsDB::GetUserCount() const {

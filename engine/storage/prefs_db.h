@@ -29,6 +29,11 @@ public:
     void Erase(const str& key, int user);
     bool Save(); // false: reported, and everything stays pending
 
+    // What the player should hear of; the lines written say more. A file that cannot be read is set aside, and the
+    // new one has what could be saved of it.
+    enum ETrouble { kNoTrouble, kStartedAnew, kNotSaving };
+    ETrouble GetTrouble() const;
+
     int  GetUserCount() const;
     int  AddUser();            // an empty profile behind the others; its index
     void DeleteUser(int user); // with its values; the profiles behind it move down by one

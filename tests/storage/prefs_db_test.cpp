@@ -111,23 +111,110 @@ TEST_F(Prefs, NobodyElseReadsOrChangesThem) {
     EXPECT_EQ(values, "---Quilla");
 }
 
-TEST_F(Prefs, AFileThatCannotBeReadIsSetAsideAndNeverLost) {
+TEST_F(Prefs, AFileWithAnotherKeyWaitsForItsOwn) {
     { TPrefsDB().SetInt("a", 1, -1); }
-    const std::string before = mFolder.Read("user/prefsdb.dat");
-    mFolder.Write("user/install.txt", "another key");
+    const std::string key = mFolder.Read("user/install.txt");
+    TFile::DeleteFile("user:install.txt");
     {
         TPrefsDB prefs;
+        EXPECT_EQ(prefs.GetTrouble(), TPrefsDB::kStartedAnew);
         EXPECT_EQ(prefs.GetInt("a", 0, -1), 0);
-        prefs.SetInt("a", 2, -1, true);
-        EXPECT_EQ(FilesLike(".bad"), 1);
+        prefs.SetInt("a", 2, -1);
     }
-    mFolder.Write("user/prefsdb.dat", std::string(5000, '?'));
+    EXPECT_EQ(TPrefsDB().GetInt("a", 0, -1), 2);
+    EXPECT_EQ(FilesLike(".bad"), 1);
+    mFolder.Write("user/install.txt", key);
+    TPrefsDB prefs;
+    EXPECT_EQ(prefs.GetInt("a", 0, -1), 1);
+    EXPECT_EQ(prefs.GetTrouble(), TPrefsDB::kNoTrouble);
+    EXPECT_EQ(FilesLike(".bad"), 1);
+}
+
+TEST_F(Prefs, WithoutTheGamesKeyNothingIsTouched) {
+    { TPrefsDB().SetInt("a", 1, -1); }
+    TPlatform::SetConfig(TPlatform::kEncryptionKey, "");
     {
         TPrefsDB prefs;
-        prefs.SetInt("a", 3, -1);
+        prefs.SetInt("a", 2, -1);
+        EXPECT_FALSE(prefs.Save());
+        EXPECT_EQ(prefs.GetTrouble(), TPrefsDB::kNotSaving);
     }
-    EXPECT_EQ(FilesLike(".bad"), 2);
-    EXPECT_EQ(TPrefsDB().GetInt("a", 0, -1), 3);
+    TPlatform::SetConfig(TPlatform::kEncryptionKey, "the game's key");
+    EXPECT_EQ(TPrefsDB().GetInt("a", 0, -1), 1);
+    EXPECT_EQ(FilesLike(".bad"), 0);
+}
+
+// Whatever part of the file is lost, the game goes on saving, and what could be read is not lost with it.
+TEST_F(Prefs, ADamagedFileIsSetAsideAndItsRestIsKept) {
+    constexpr int    kKeys = 150;
+    constexpr size_t kSector = 512;
+    const auto       key = [](int i) { return str::getFormatted("%d_key", i); };
+    {
+        TPrefsDB prefs;
+        for (int user = 0; user < 3; ++user)
+            for (int i = 0; i < kKeys; ++i) prefs.SetInt(key(i), i, user);
+    }
+    const std::string whole = mFolder.Read("user/prefsdb.dat");
+    int               kept = 0, starts = 0;
+    const auto        start = [&](const std::string& bytes) {
+        ++starts;
+        mFolder.Write("user/prefsdb.dat", bytes);
+        {
+            TPrefsDB prefs;
+            for (int i = 0; i < kKeys; ++i) kept += prefs.GetInt(key(i), -1, 1) == i;
+            for (int i = 0; i < kKeys; ++i) prefs.SetInt(key(i), i + 1, 1);
+            ASSERT_TRUE(prefs.Save());
+        }
+        TPrefsDB prefs;
+        for (int i = 0; i < kKeys; ++i) ASSERT_EQ(prefs.GetInt(key(i), -1, 1), i + 1);
+        ASSERT_EQ(prefs.GetTrouble(), TPrefsDB::kNoTrouble);
+    };
+    for (size_t at = 0; at < whole.size(); at += kSector) {
+        SCOPED_TRACE(at);
+        ASSERT_NO_FATAL_FAILURE(start(std::string(whole).replace(at, kSector, kSector, '\0')));
+    }
+    EXPECT_GT(kept, starts * kKeys / 2);
+
+    // The versions of the format for writing and for reading stand in the file's header.
+    for (const size_t version : {18, 19}) {
+        SCOPED_TRACE(version);
+        ASSERT_NO_FATAL_FAILURE(start(std::string(whole).replace(version, 1, 1, '\7')));
+    }
+    ASSERT_NO_FATAL_FAILURE(start(std::string(5000, '?')));
+    ASSERT_NO_FATAL_FAILURE(start(whole.substr(0, whole.size() / 2)));
+}
+
+TEST_F(Prefs, DamageThatShowsOnlyWhenSavingCostsNothing) {
+    TPrefsDB prefs;
+    prefs.SetInt("a", 1, 0, true);
+    Edit("DROP TABLE pref");
+    prefs.SetInt("b", 2, 0);
+    EXPECT_TRUE(prefs.Save());
+    EXPECT_EQ(prefs.GetTrouble(), TPrefsDB::kStartedAnew);
+    TPrefsDB other;
+    EXPECT_EQ(other.GetInt("a", 0, 0) + other.GetInt("b", 0, 0), 3);
+}
+
+TEST_F(Prefs, WhatCannotBeWrittenIsStillRead) {
+    { TPrefsDB().SetInt("a", 1, 0); }
+    const str folder = mFolder.Path("user");
+    for (const char* file : {"/prefsdb.dat", "/install.txt"}) chmod((folder + file).get_utf8(), 0444);
+    chmod(folder.get_utf8(), 0555);
+    chmod(mFolder.Path().get_utf8(), 0755);
+    const uid_t user = geteuid();
+    if (user == 0) { // who may write everywhere
+        ASSERT_EQ(seteuid(65534), 0);
+    }
+    {
+        TPrefsDB prefs;
+        EXPECT_EQ(prefs.GetInt("a", 0, 0), 1);
+        EXPECT_EQ(prefs.GetTrouble(), TPrefsDB::kNotSaving);
+        prefs.SetInt("a", 2, 0);
+        EXPECT_FALSE(prefs.Save());
+    }
+    ASSERT_EQ(seteuid(user), 0);
+    chmod(folder.get_utf8(), 0755);
+    EXPECT_EQ(FilesLike(""), 2);
 }
 
 TEST_F(Prefs, AnUnreadableKeyCostsNothing) {
