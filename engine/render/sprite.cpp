@@ -101,6 +101,12 @@ void TSprite::SetLayer(int layer, bool noResort) {
     if (mParent && !noResort) mParent->ResortSprites();
 }
 
+void TSprite::Place(const TVec2& position, float scale, float angle) {
+    mSpec.matrix = TMat3();
+    mSpec.matrix.Scale(scale).Rotate(angle);
+    SetPosition(position);
+}
+
 void TSprite::SetTexture(std::shared_ptr<TTexture> texture) {
     mTexture = std::move(texture);
 }

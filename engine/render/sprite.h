@@ -18,7 +18,7 @@ class TWindowStyle;
 //
 //   auto cart = TSprite::Create(0, TTexture::Get("park/cart"));
 //   cart->AddChild(TSprite::Create(1, TTexture::Get("park/lantern")));
-//   cart->mSpec.matrix.m[2] = {100, 50, 1};
+//   cart->SetPosition({100, 50});
 //   cart->Draw({}, -1);                            each frame, in 2D mode
 //
 // Children on layers below 0 lie behind their parent's picture, the others in front of it. A parent owns its
@@ -51,12 +51,18 @@ public:
 
     virtual void              SetTexture(std::shared_ptr<TTexture> texture);
     std::shared_ptr<TTexture> GetTexture() const { return mTexture; }
-    void                      SetVisible(bool visible) { mVisible = visible; }
-    bool                      IsVisible() const { return mVisible; }
-    void                      SetLayer(int layer, bool noResort = false);
-    int                       GetLayer() const { return mLayer; }
-    const str&                GetName() const { return mName; }
-    void                      SetName(const str& name) { mName = name; }
+
+    void  SetPosition(const TVec2& position) { mSpec.matrix.m[2] = {position, 1}; }
+    TVec2 GetPosition() const { return TVec2(mSpec.matrix.m[2]); }
+    void  Place(const TVec2& position, float scale = 1,
+                float angle = 0); // in radians; as if it had never been turned
+
+    void       SetVisible(bool visible) { mVisible = visible; }
+    bool       IsVisible() const { return mVisible; }
+    void       SetLayer(int layer, bool noResort = false);
+    int        GetLayer() const { return mLayer; }
+    const str& GetName() const { return mName; }
+    void       SetName(const str& name) { mName = name; }
 
     // From a script's table: name, layer, image, visible, alpha, flags, tint, and either matrix or x, y, scale,
     // rotate and geometry ("100x50+10+20": centred in that rectangle)

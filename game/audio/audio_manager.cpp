@@ -4,7 +4,6 @@
 #include "engine/script/bind.h"
 #include "game/audio/music_player.h"
 #include "game/audio/sound_player.h"
-#include "game/data/enums.h"
 
 using namespace OV51;
 
@@ -40,8 +39,8 @@ void TAudioManager::StopSound(const str& name) {
     mSounds->Stop(name);
 }
 
-void TAudioManager::PlayGameMusic(int world) {
-    if (const str folder = GetWorldFolder(world + 1); !folder.empty()) mMusic->Play(folder);
+void TAudioManager::PlayGameMusic(eWorld world) {
+    if (const str folder = GetWorldFolder(world); !folder.empty()) mMusic->Play(folder);
 }
 
 void TAudioManager::PlayMenuMusic() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/str.h"
+#include "game/data/enums.h"
 #include "game/data/singleton.h"
 
 #include <memory>
@@ -22,7 +23,7 @@ public:
     void StopSound(const OV51::str& name);  // every playing of it, and those that still wait
 
     // One track plays at a time; what plays already goes on.
-    void PlayGameMusic(int world); // an eWorld
+    void PlayGameMusic(eWorld world);
     void PlayMenuMusic();
     void PlayMapMusic();
     void PlayFPMusic();

@@ -2,10 +2,10 @@
 
 using OV51::str;
 
-str GetWorldFolder(int world) {
+str GetWorldFolder(eWorld world) {
     static constexpr const char* kFolders[kWorldCount] = {"pirate_ship", "log_ride", "haunted_house",
                                                           "submarine",   "tree_top", "gold_mine"};
-    return world >= 1 && world <= kWorldCount ? kFolders[world - 1] : "";
+    return world >= 0 && world < kWorldCount ? kFolders[world] : "";
 }
 
 // The tags in the order of the values, from the first one on; an empty one is left out.

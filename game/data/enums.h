@@ -125,7 +125,7 @@ enum eExitReason { kExitWon = 1, kExitFailed = 2, kExitLeft = 3, kExitRestarted 
 
 enum eCustomer : int {}; // the type's number in the customer files
 
-// A world as music and other tables count it: one less than its number in the saved progress.
+// The worlds in the order in which they open. Saved progress, levels and files number them from 1 on.
 enum eWorld {
     kWorldPirateShip = 0,
     kWorldLogRide = 1,
@@ -136,7 +136,10 @@ enum eWorld {
 };
 constexpr int kWorldCount = 6;
 
-OV51::str GetWorldFolder(int world); // 1 "pirate_ship" to 6 "gold_mine"; empty for any other number
+constexpr eWorld GetWorldByNumber(int number) {
+    return eWorld(number - 1);
+}
+OV51::str GetWorldFolder(eWorld world); // "pirate_ship"; empty when there is no such world
 
 void FillTags(TagTable<eProduct>* table);
 void FillTags(TagTable<eObjectID>* table);

@@ -130,7 +130,8 @@ str TResourceManager::ReplaceWorld(const str& name) {
     if (name.find("{world}") < 0) return name;
     const TUserData* progress = TUserData::GetInstance();
     str              replaced = name;
-    return replaced.replace("{world}", GetWorldFolder(progress ? progress->mWorld : 1), str::kAll);
+    return replaced.replace("{world}", GetWorldFolder(progress ? progress->GetWorld() : kWorldPirateShip),
+                            str::kAll);
 }
 
 template <class T>

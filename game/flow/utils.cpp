@@ -152,7 +152,8 @@ void TUtils::ToMiniGame() {
 
 void TUtils::PrepareGuideContext() {
     const TUserData* progress = TUserData::GetInstance();
-    const str        world = progress->mWorld == 5 ? "tree_tops" : GetWorldFolder(progress->mWorld);
+    const str        world =
+        progress->GetWorld() == kWorldTreeTop ? "tree_tops" : GetWorldFolder(progress->GetWorld());
     TPlatform::SetConfig("qk_context",
                          str::getFormatted("%s_level_%02d_%s", world, progress->mLevelInWorld,
                                            progress->mGameMode == TUserData::kExpert ? "expert" : "casual"));

@@ -25,7 +25,7 @@ void TAnimImage::SetTexture(const std::shared_ptr<TAnimatedTexture>& texture) {
 
 void TAnimImage::PostChildrenInit(TWindowStyle& style) {
     TImage::PostChildrenInit(style);
-    mSprite->mSpec.matrix.m[2] = {float(style.GetNumber("off_x")), float(style.GetNumber("off_y")), 1};
+    mSprite->SetPosition({float(style.GetNumber("off_x")), float(style.GetNumber("off_y"))});
     if (const auto texture = OV51::GetCast<TAnimatedTexture>(mTexture)) SetTexture(texture);
 }
 

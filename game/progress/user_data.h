@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/script/lua_bindings.h"
+#include "game/data/enums.h"
 #include "game/data/level_data.h"
 #include "game/data/singleton.h"
 
@@ -27,10 +28,11 @@ public:
     UpdateLevelData(bool afterShop); // mLevel into its record, and saves; after the shop only what was bought
     void UpdateDishDay();            // only the dishes of the day, and without saving
 
-    void SetCurrLevelNum(unsigned level); // also the current one again: everything of it is read anew
-    int  GetCurrLevelNum() const { return GetBlock().curLevel; }
-    void SetHighLevelNum(unsigned level, bool force, bool bothModes); // without either flag it only rises
-    int  GetHighLevelNum() const;                                     // 0: a new player
+    void   SetCurrLevelNum(unsigned level); // also the current one again: everything of it is read anew
+    int    GetCurrLevelNum() const { return GetBlock().curLevel; }
+    eWorld GetWorld() const { return GetWorldByNumber(mWorld); }
+    void   SetHighLevelNum(unsigned level, bool force, bool bothModes); // without either flag it only rises
+    int    GetHighLevelNum() const;                                     // 0: a new player
 
     void SetGameMode(int mode); // through the settings' SetCurrentGameMode, which others hear of too
     int  GetCurrGameMode() const { return mGameMode; }
@@ -59,9 +61,9 @@ public:
     int                   mModeBlock = 0;
     std::array<TBlock, 2> mBlocks;
 
-    int        mWorld = 1, mLevelInWorld = 1;
-    TLevelData mLevel;     // being played
-    TLevelData mPrevLevel; // the one before it
+    int        mWorld = 1, mLevelInWorld = 1; // both numbers from 1 on
+    TLevelData mLevel;                        // being played
+    TLevelData mPrevLevel;                    // the one before it
 
     // Of the configuration; null until it is loaded
     const TiXmlElement* mLevelElem = nullptr;

@@ -10,6 +10,7 @@
 #include "engine/windows/window_manager.h"
 #include "engine/windows/window_script.h"
 #include "game/audio/audio_manager.h"
+#include "game/data/enums.h"
 #include "game/data/resource_manager.h"
 #include "game/flow/utils.h"
 #include "game/progress/data_container.h"
@@ -136,7 +137,7 @@ void TLevelWindow::LevelStart() {
 
 void TLevelWindow::Open() {
     mState = kPlaying;
-    TAudioManager::GetInstance()->PlayGameMusic(TUserData::GetInstance()->mWorld - 1);
+    TAudioManager::GetInstance()->PlayGameMusic(GetWorldByNumber(TUserData::GetInstance()->mWorld));
     ShowPauseButton(true);
     OpenBoard("start");
 }

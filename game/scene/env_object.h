@@ -5,7 +5,7 @@
 // Something that lives in the background of a room. Made with `new`; the room clears the pool when it ends.
 class TEnvObject {
 public:
-    TEnvObject() { TStorage<TEnvObject, 0>::Add(this); }
+    TEnvObject() { TStorage<TEnvObject>::Add(this); }
     virtual ~TEnvObject() = default;
     TEnvObject(const TEnvObject&) = delete;
     TEnvObject& operator=(const TEnvObject&) = delete;
@@ -14,5 +14,5 @@ public:
 
 protected:
     virtual void Update(float dt) = 0;
-    void         Leave() { TStorage<TEnvObject, 0>::Finish(this); }
+    void         Leave() { TStorage<TEnvObject>::Finish(this); }
 };

@@ -3,7 +3,6 @@
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
 #include "game/data/str_utils.h"
-#include "game/scene/sprite_holder.h"
 
 using namespace OV51;
 
@@ -15,7 +14,7 @@ TEnvRollercoaster::TEnvRollercoaster() {
         const auto  read = [&](const char* key) { return ini->Get(section.first, key); };
         TPass       pass;
         const float scale = read("scale").to_float();
-        pass.sprite = TSprite::Create(read("layer").to_int(), resources->GetTexture(read("texture")));
+        pass.sprite = TInScene<>(read("layer").to_int(), resources->GetTexture(read("texture")));
         if (scale > 0) pass.sprite->mSpec.matrix.Scale(scale);
         pass.sprite->SetVisible(false);
         pass.sound = read("sound");
@@ -26,14 +25,8 @@ TEnvRollercoaster::TEnvRollercoaster() {
         pass.quiet.minimum = range.x;
         pass.quiet.maximum = std::max(range.x, range.y);
         pass.quiet.Reset();
-        TSpriteHolder::GetInstance()->AddChild(pass.sprite);
         mPasses.push_back(std::move(pass));
     }
-}
-
-TEnvRollercoaster::~TEnvRollercoaster() {
-    if (TSpriteHolder* holder = TSpriteHolder::GetInstance())
-        for (const TPass& pass : mPasses) holder->RemoveChild(pass.sprite);
 }
 
 void TEnvRollercoaster::Update(float dt) {
@@ -49,6 +42,6 @@ void TEnvRollercoaster::Update(float dt) {
             if (pass.way >= 1) pass.way = -1;
         }
         pass.sprite->SetVisible(pass.way >= 0);
-        pass.sprite->mSpec.matrix.m[2] = {pass.from + (pass.to - pass.from) * std::max(pass.way, 0.0f), 1};
+        pass.sprite->SetPosition(pass.from + (pass.to - pass.from) * std::max(pass.way, 0.0f));
     }
 }

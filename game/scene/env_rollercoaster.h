@@ -4,13 +4,9 @@
 #include "engine/core/vector.h"
 #include "game/data/time_interval.h"
 #include "game/scene/env_object.h"
+#include "game/scene/in_scene.h"
 
-#include <memory>
 #include <vector>
-
-namespace OV51 {
-class TSprite;
-}
 
 // What passes by outside the room's windows, each thing at intervals of its own. "config/{world}/rollercoaster.ini":
 //
@@ -24,18 +20,17 @@ class TSprite;
 class TEnvRollercoaster : public TEnvObject {
 public:
     TEnvRollercoaster();
-    ~TEnvRollercoaster() override;
 
 protected:
     void Update(float dt) override;
 
 private:
     struct TPass {
-        std::shared_ptr<OV51::TSprite> sprite;
-        OV51::str                      sound;
-        OV51::TVec2                    from, to;
-        float                          time = 1, way = -1; // way: 0 to 1, below 0 while it is quiet
-        sTimeInterval                  quiet;
+        TInScene<>    sprite;
+        OV51::str     sound;
+        OV51::TVec2   from, to;
+        float         time = 1, way = -1; // way: 0 to 1, below 0 while it is quiet
+        sTimeInterval quiet;
     };
     std::vector<TPass> mPasses;
 };

@@ -1,16 +1,42 @@
 #pragma once
 
+#include <algorithm>
+#include <functional>
 #include <memory>
+#include <type_traits>
+#include <utility>
 #include <vector>
 
-// What one object tells others without knowing them. Listeners are called at once, in the order in which they were
-// added; the event owns them.
+// What one object tells others without knowing them. Listeners are called at once, in the order in which they came.
 //
-//   Event1<void, eProduct> mTaken;
-//   mTaken.Add(new MethodDelegate1(this, &TLRQuilla::OnTaken));
+//   Event1<void, eProduct> mTaken;                                 a member of whoever tells
 //   mTaken(product);
 //
-// A listener may add others; they are called from the next time on.
+//   TSubscription mOnTaken;                                        a member of whoever listens
+//   mOnTaken = quilla->mTaken.Listen(new MethodDelegate1(this, &TLRCloud::OnTaken));
+//
+// The listener leaves with its subscription, and either of the two objects may go first, even during a call. A listener
+// that came during a call is called from the next time on.
+
+class TSubscription {
+public:
+    TSubscription() = default; // to nothing
+    explicit TSubscription(std::function<void()> leave)
+        : mLeave(std::move(leave)) {}
+    ~TSubscription() {
+        if (mLeave) mLeave();
+    }
+    TSubscription(TSubscription&& other) noexcept
+        : mLeave(std::exchange(other.mLeave, nullptr)) {}
+    TSubscription& operator=(TSubscription&& other) noexcept {
+        TSubscription before(std::move(*this));
+        mLeave = std::exchange(other.mLeave, nullptr);
+        return *this;
+    }
+
+private:
+    std::function<void()> mLeave;
+};
 
 template <class R>
 class Delegate0 {
@@ -26,7 +52,7 @@ public:
     virtual R Invoke(A argument) = 0;
 };
 
-// An object and one of its member functions. The object must outlive the event or clear it.
+// An object and one of its member functions
 template <class T, class R>
 class MethodDelegate0 : public Delegate0<R> {
 public:
@@ -56,22 +82,42 @@ private:
 template <class Delegate>
 class DelegateList {
 public:
-    void Add(Delegate* listener) {
-        mListeners.emplace_back(listener);
-    } // owned from here on; no check for a second one
-    void Clear() { mListeners.clear(); }
-    bool Empty() const { return mListeners.empty(); }
+    DelegateList() = default;
+    ~DelegateList() { Clear(); }
+    DelegateList(const DelegateList&) = delete;
+    DelegateList& operator=(const DelegateList&) = delete;
+
+    // Both own the listener from here on. An added one stays for good: its object must outlive the event.
+    void                        Add(Delegate* listener) { mListeners->emplace_back(listener); }
+    [[nodiscard]] TSubscription Listen(Delegate* listener) {
+        Add(listener);
+        return TSubscription([listeners = std::weak_ptr(mListeners), listener = mListeners->back()] {
+            if (const auto alive = listeners.lock()) std::erase(*alive, listener);
+        });
+    }
+    void Clear() { mListeners->clear(); }
+    bool Empty() const { return mListeners->empty(); }
 
 protected:
-    std::vector<std::unique_ptr<Delegate>> mListeners;
+    using TListeners = std::vector<std::shared_ptr<Delegate>>;
+
+    template <class Call>
+    void ForEach(Call call) { // calls nothing of this object: it may end meanwhile
+        const std::shared_ptr<const TListeners> listeners = mListeners;
+        for (const TListeners present = *listeners; const auto& listener : present)
+            if (std::find(listeners->begin(), listeners->end(), listener) != listeners->end())
+                call(*listener);
+    }
+
+private:
+    std::shared_ptr<TListeners> mListeners = std::make_shared<TListeners>();
 };
 
 template <class R>
 class Event0 : public DelegateList<Delegate0<R>> {
 public:
     void operator()() {
-        const size_t count = this->mListeners.size();
-        for (size_t i = 0; i < count && i < this->mListeners.size(); ++i) this->mListeners[i]->Invoke();
+        this->ForEach([](Delegate0<R>& listener) { listener.Invoke(); });
     }
 };
 
@@ -80,14 +126,11 @@ template <class R, class A>
 class Event1 : public DelegateList<Delegate1<R, A>> {
 public:
     R operator()(A argument) {
-        const size_t count = this->mListeners.size();
         if constexpr (std::is_void_v<R>) {
-            for (size_t i = 0; i < count && i < this->mListeners.size(); ++i)
-                this->mListeners[i]->Invoke(argument);
+            this->ForEach([&](Delegate1<R, A>& listener) { listener.Invoke(argument); });
         } else {
             R answer{};
-            for (size_t i = 0; i < count && i < this->mListeners.size(); ++i)
-                answer = this->mListeners[i]->Invoke(argument);
+            this->ForEach([&](Delegate1<R, A>& listener) { answer = listener.Invoke(argument); });
             return answer;
         }
     }

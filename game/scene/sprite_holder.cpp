@@ -6,6 +6,14 @@
 
 using namespace OV51;
 
+TGraphSyncObject::TGraphSyncObject() {
+    if (TSpriteHolder* scene = TSpriteHolder::GetInstance()) scene->mSyncObjects.push_back(this);
+}
+
+TGraphSyncObject::~TGraphSyncObject() {
+    if (TSpriteHolder* scene = TSpriteHolder::GetInstance()) std::erase(scene->mSyncObjects, this);
+}
+
 void TSpriteHolder::AddChild(const std::shared_ptr<TSprite>& sprite) {
     if (!sprite) return;
     if (sprite->mSpec.blendMode == TDrawSpec::kCurrentBlendMode)

@@ -6,15 +6,20 @@
 #include <memory>
 #include <vector>
 
-// Whoever brings its pictures into line with its state just before they are drawn.
+// Whoever brings its pictures into line with its state just before they are drawn. It is asked for as long as it lives.
 class TGraphSyncObject {
 public:
-    virtual ~TGraphSyncObject() = default;
+    TGraphSyncObject();
+    virtual ~TGraphSyncObject();
+    TGraphSyncObject(const TGraphSyncObject&) = delete;
+    TGraphSyncObject& operator=(const TGraphSyncObject&) = delete;
+
     virtual void GraphicsSync() = 0;
 };
 
 // The loose pictures of the scene that is shown, drawn by layer from the lowest up; on one layer, in the order in which
 // they came. The scene's window calls Draw in 2D mode. Null at the program's end, when late destructors still ask.
+// Objects hold their sprites as TInScene (in_scene.h), which adds and removes them.
 class TSpriteHolder : public GameSingleton<TSpriteHolder> {
 public:
     void
@@ -26,7 +31,7 @@ public:
     const std::vector<std::shared_ptr<OV51::TSprite>>& GetChildren() const { return mSprites; }
 
     bool mNeedsSort = false; // set it after changing the layer of a sprite that is in here
-    std::vector<TGraphSyncObject*> mSyncObjects; // they enter and leave by themselves
+    std::vector<TGraphSyncObject*> mSyncObjects; // they enter and leave by their own beginning and end
 
 private:
     std::vector<std::shared_ptr<OV51::TSprite>> mSprites;

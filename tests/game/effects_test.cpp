@@ -35,16 +35,13 @@ public:
 OV_DYNAMIC_CREATE(TScene, TWindow)
 
 template <class... Effects>
-struct TPools {
-    static void Update() {
-        ((TStorage<Effects, 0>::ForEach(&Effects::Update), TStorage<Effects, 0>::Remove()), ...);
-    }
-    static void Clear() { (TStorage<Effects, 0>::DestroyAll(), ...); }
-    static int  GetCount() { return (TStorage<Effects, 0>::GetCount() + ...); }
-};
-using TShortLived =
-    TPools<TZVFlyText, TZVFXNote, TZVFXHippieHeart, TZVFXEvilNote, TZVFXNoise, TZVFXSnowflake, TZVFXStar,
-           TZVFXColoredParticle, TZVFXParticle, cFxMoution, cFxFlyImage, cFxFlyPlate>;
+int CountOf() {
+    return (TStorage<Effects>::GetCount() + ...);
+}
+int CountEffects() {
+    return CountOf<TZVFlyText, TZVFXNote, TZVFXHippieHeart, TZVFXEvilNote, TZVFXNoise, TZVFXSnowflake,
+                   TZVFXStar, TZVFXColoredParticle, TZVFXParticle, cFxMoution, cFxFlyImage, cFxFlyPlate>();
+}
 
 class Scene : public testing::Test {
 protected:
@@ -60,8 +57,6 @@ protected:
     }
     ~Scene() override {
         TShortLived::Clear();
-        TStorage<cFxQuality, 0>::DestroyAll();
-        TStorage<TEnvObject, 0>::DestroyAll();
         TSpriteHolder::Delete();
         TUtils::Delete();
         TResourceManager::Delete();
@@ -72,7 +67,6 @@ protected:
             mGame.RunFrames();
             TUtils::GetInstance()->UpdateTimers();
             TShortLived::Update();
-            TPools<cFxQuality>::Update();
             TEnvObject::Process(TUtils::GetInstance()->mTimer[1].GetTickTime());
         }
     }
@@ -112,10 +106,10 @@ TEST_F(Scene, EveryEffectShowsAndEndsByItself) {
                        0.4f, "effect", 1);
 
     Run(0.3);
-    EXPECT_EQ(TShortLived::GetCount(), 31);
+    EXPECT_EQ(CountEffects(), 31);
     ExpectPicture(mGame.Capture(), "game_effects");
     Run(2.5);
-    EXPECT_EQ(TShortLived::GetCount(), 0);
+    EXPECT_EQ(CountEffects(), 0);
     EXPECT_EQ(arrived, 5);
     EXPECT_EQ(TSpriteHolder::GetInstance()->GetChildren().size(), 2u); // the quality mark's two
 }
@@ -127,7 +121,7 @@ TEST_F(Scene, EffectsStandStillInAPause) {
     const TSprite* star = TSpriteHolder::GetInstance()->GetChildren()[0].get();
     const TVec3    place = star->mSpec.matrix.m[2];
     Run(2);
-    ASSERT_EQ(TShortLived::GetCount(), 1);
+    ASSERT_EQ(CountEffects(), 1);
     EXPECT_EQ(star->mSpec.matrix.m[2], place);
 }
 

@@ -89,6 +89,31 @@ TEST(Values, AnEventTellsAllAndGivesTheLastAnswer) {
     EXPECT_EQ(listener.mHeard, (std::vector{2, 2}));
 }
 
+TEST(Values, AListenerLeavesWithItsSubscription) {
+    struct TGuest {
+        explicit TGuest(Event0<void>& bell)
+            : mOnBell(bell.Listen(new MethodDelegate0(this, &TGuest::Hear))) {}
+        void Hear() {
+            ++mHeard;
+            mNeighbour.reset();
+        }
+        int                     mHeard = 0;
+        std::unique_ptr<TGuest> mNeighbour;
+        TSubscription           mOnBell;
+    };
+    auto   bell = std::make_unique<Event0<void>>();
+    TGuest first(*bell);
+    first.mNeighbour = std::make_unique<TGuest>(*bell); // goes while the bell rings, before its turn
+    (*bell)();
+    EXPECT_EQ(first.mHeard, 1);
+    first.mOnBell = TSubscription();
+    (*bell)();
+    EXPECT_EQ(first.mHeard, 1);
+    EXPECT_TRUE(bell->Empty());
+    TGuest last(*bell);
+    bell.reset(); // a guest may stay longer than the bell
+}
+
 constexpr char kCurves[] =
     "<curves><curve name='x' linear='1'><point t='0' v='10'/><point t='2' v='30'/></curve>"
     "<folder name='logo'><curve name='scale'><point t='0.5' v='1'/><point t='1.5' v='2'/>"
@@ -143,14 +168,14 @@ struct TSpark {
     explicit TSpark(int life)
         : mLife(life) {
         ++sAlive;
-        TStorage<TSpark, 0>::Add(this);
+        TStorage<TSpark>::Add(this);
     }
     ~TSpark() { --sAlive; }
     void Update() {
         if (mLife == 2) new TSpark(1);
         if (--mLife > 0) return;
-        TStorage<TSpark, 0>::Finish(this);
-        TStorage<TSpark, 0>::Finish(this);
+        TStorage<TSpark>::Finish(this);
+        TStorage<TSpark>::Finish(this);
     }
     int               mLife;
     static inline int sAlive = 0;
@@ -158,9 +183,8 @@ struct TSpark {
 
 TEST(Storage, ObjectsLiveAndDieInTheirPool) {
     const auto frame = [] {
-        TStorage<TSpark, 0>::ForEach(&TSpark::Update);
-        TStorage<TSpark, 0>::Remove();
-        return TStorage<TSpark, 0>::GetCount();
+        TShortLived::Update();
+        return TStorage<TSpark>::GetCount();
     };
     new TSpark(1);
     new TSpark(2);
@@ -168,7 +192,25 @@ TEST(Storage, ObjectsLiveAndDieInTheirPool) {
     EXPECT_EQ(frame(), 0);
     EXPECT_EQ(TSpark::sAlive, 0);
     new TSpark(5);
-    TStorage<TSpark, 0>::DestroyAll();
+    TStorage<TSpark>::DestroyAll();
+    EXPECT_EQ(TSpark::sAlive, 0);
+}
+
+// Holds a spark that it has made, and asks it for something at its own end.
+struct TLamp {
+    TLamp() {
+        TStorage<TLamp>::Add(this);
+        mSpark = new TSpark(7);
+    }
+    ~TLamp() { sLastSeen = mSpark->mLife; }
+    TSpark*           mSpark;
+    static inline int sLastSeen = 0;
+};
+
+TEST(Storage, WhatAnObjectMadeOutlivesIt) {
+    new TLamp;
+    TShortLived::Clear();
+    EXPECT_EQ(TLamp::sLastSeen, 7);
     EXPECT_EQ(TSpark::sAlive, 0);
 }
 

@@ -1,7 +1,6 @@
 #include "game/scene/effects/curve_effect.h"
 
 #include "game/scene/effects/effect_time.h"
-#include "game/scene/sprite_holder.h"
 
 #include <numbers>
 
@@ -13,11 +12,6 @@ TCurveEffect::TCurveEffect(std::shared_ptr<TSprite> sprite, const TPath& path, c
     , mCurve(curveFile) {
     mCurve.Start(false);
     Place();
-    if (TSpriteHolder* holder = TSpriteHolder::GetInstance()) holder->AddChild(mSprite);
-}
-
-TCurveEffect::~TCurveEffect() {
-    if (TSpriteHolder* holder = TSpriteHolder::GetInstance()) holder->RemoveChild(mSprite);
 }
 
 bool TCurveEffect::Advance() {
@@ -32,10 +26,7 @@ void TCurveEffect::Place() {
     const float y = mCurve.getValue("pos_y", mCurve.getValue("posY", 0));
     const TVec2 onWay = mPath.start + mPath.toGoal * mCurve.getValue("way", 0);
     const float cosine = std::cos(mPath.turn), sine = std::sin(mPath.turn);
-    TDrawSpec&  spec = mSprite->mSpec;
-    spec.matrix = TMat3();
-    spec.matrix.Scale(mCurve.getValue("scale", 1));
-    spec.matrix.Rotate(side * mCurve.getValue("angle", 0) * std::numbers::pi_v<float> / 180);
-    spec.matrix.m[2] = {onWay + TVec2(x * cosine - y * sine, x * sine + y * cosine), 1};
-    spec.alpha = std::clamp(mCurve.getValue("alpha", 1), 0.0f, 1.0f);
+    mSprite->Place(onWay + TVec2(x * cosine - y * sine, x * sine + y * cosine), mCurve.getValue("scale", 1),
+                   side * mCurve.getValue("angle", 0) * std::numbers::pi_v<float> / 180);
+    mSprite->mSpec.alpha = std::clamp(mCurve.getValue("alpha", 1), 0.0f, 1.0f);
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/core/vector.h"
-#include "engine/render/sprite.h"
 #include "game/data/bezier_function_union.h"
+#include "game/scene/in_scene.h"
 #include "game/scene/storage.h"
 
 #include <memory>
@@ -26,16 +26,16 @@ protected:
     };
 
     TCurveEffect(std::shared_ptr<OV51::TSprite> sprite, const TPath& path, const OV51::str& curveFile);
-    ~TCurveEffect();
+    ~TCurveEffect() = default;
 
     bool Advance(); // by one frame; false: the curve is over
 
 private:
     void Place();
 
-    const TPath                    mPath;
-    std::shared_ptr<OV51::TSprite> mSprite;
-    TBezierFunctionUnion           mCurve;
+    const TPath          mPath;
+    TInScene<>           mSprite;
+    TBezierFunctionUnion mCurve;
 };
 
 // The same, living in the pool of its class T.
@@ -43,12 +43,12 @@ template <class T>
 class TPooledCurveEffect : public TCurveEffect {
 public:
     void Update() {
-        if (!Advance()) TStorage<T, 0>::Finish(static_cast<T*>(this));
+        if (!Advance()) TStorage<T>::Finish(static_cast<T*>(this));
     }
 
 protected:
     TPooledCurveEffect(std::shared_ptr<OV51::TSprite> sprite, const TPath& path, const OV51::str& curveFile)
         : TCurveEffect(std::move(sprite), path, curveFile) {
-        TStorage<T, 0>::Add(static_cast<T*>(this));
+        TStorage<T>::Add(static_cast<T*>(this));
     }
 };

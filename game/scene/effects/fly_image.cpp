@@ -29,7 +29,7 @@ void TFlight<T>::Update() {
     if (this->Advance()) return;
     if (TAudioManager* audio = TAudioManager::GetInstance()) audio->PlaySoundW(mSound);
     if (mCallback) mCallback(int(mParameter));
-    TStorage<T, 0>::Finish(static_cast<T*>(this));
+    TStorage<T>::Finish(static_cast<T*>(this));
 }
 
 template class TFlight<cFxFlyImage>;

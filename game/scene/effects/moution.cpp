@@ -3,14 +3,13 @@
 #include "engine/render/effect.h"
 #include "game/data/resource_manager.h"
 #include "game/scene/effects/effect_time.h"
-#include "game/scene/sprite_holder.h"
 #include "game/scene/storage.h"
 
 using namespace OV51;
 
 cFxMoution::cFxMoution(const str& texture, const TVec2& position, float angle, float fadeSpeed,
                        float shrinkSpeed, const str& name, float scale)
-    : mSprite(TSprite::Create(1900, TResourceManager::GetInstance()->GetTexture(texture)))
+    : mSprite(1900, TResourceManager::GetInstance()->GetTexture(texture))
     , mPosition(position)
     , mAngle(angle)
     , mFadeSpeed(fadeSpeed)
@@ -19,12 +18,7 @@ cFxMoution::cFxMoution(const str& texture, const TVec2& position, float angle, f
     mSprite->SetName(name);
     mSprite->mSpec.blendMode = TEffect::kBlendAdditiveAlpha;
     Place();
-    if (TSpriteHolder* holder = TSpriteHolder::GetInstance()) holder->AddChild(mSprite);
-    TStorage<cFxMoution, 0>::Add(this);
-}
-
-cFxMoution::~cFxMoution() {
-    if (TSpriteHolder* holder = TSpriteHolder::GetInstance()) holder->RemoveChild(mSprite);
+    TStorage<cFxMoution>::Add(this);
 }
 
 void cFxMoution::Update() {
@@ -32,14 +26,10 @@ void cFxMoution::Update() {
     mAlpha = std::max(mAlpha - mFadeSpeed * tick, 0.0f);
     mScale = std::max(mScale - mShrinkSpeed * tick, 0.0f);
     Place();
-    if (mAlpha <= 0) TStorage<cFxMoution, 0>::Finish(this);
+    if (mAlpha <= 0) TStorage<cFxMoution>::Finish(this);
 }
 
 void cFxMoution::Place() {
-    TMat3 matrix;
-    matrix.Scale(mScale);
-    matrix.Rotate(mAngle);
-    matrix.m[2] = {mPosition, 1};
-    mSprite->mSpec.matrix = matrix;
+    mSprite->Place(mPosition, mScale, mAngle);
     mSprite->mSpec.alpha = mAlpha;
 }

@@ -1,16 +1,13 @@
 #pragma once
 
 #include "engine/core/vector.h"
-#include "engine/render/sprite.h"
-
-#include <memory>
+#include "game/scene/in_scene.h"
 
 // One ghost of the trail behind a fast picture: it glows where it was left, shrinks and fades.
 class cFxMoution final {
 public:
     cFxMoution(const OV51::str& texture, const OV51::TVec2& position, float angle, float fadeSpeed,
                float shrinkSpeed, const OV51::str& name, float scale);
-    ~cFxMoution();
     cFxMoution(const cFxMoution&) = delete;
     cFxMoution& operator=(const cFxMoution&) = delete;
 
@@ -19,8 +16,8 @@ public:
 private:
     void Place();
 
-    std::shared_ptr<OV51::TSprite> mSprite;
-    OV51::TVec2                    mPosition;
-    float                          mAngle, mFadeSpeed, mShrinkSpeed, mScale;
-    float                          mAlpha = 1;
+    TInScene<>  mSprite;
+    OV51::TVec2 mPosition;
+    float       mAngle, mFadeSpeed, mShrinkSpeed, mScale;
+    float       mAlpha = 1;
 };

@@ -2,32 +2,17 @@
 
 #include "game/data/resource_manager.h"
 #include "game/scene/effects/effect_time.h"
-#include "game/scene/sprite_holder.h"
 #include "game/scene/storage.h"
 
 #include <numbers>
 
 using namespace OV51;
 
-static std::shared_ptr<TSprite> MakeSprite(const char* texture) {
-    const auto sprite = TSprite::Create(0, TResourceManager::GetInstance()->GetTexture(texture));
-    if (TSpriteHolder* holder = TSpriteHolder::GetInstance()) holder->AddChild(sprite);
-    return sprite;
-}
-
 cFxQuality::cFxQuality()
-    : mHeart(MakeSprite("restaurants/common/quality_heart"))
-    , mCircle(MakeSprite("restaurants/common/quality_circle")) {
-    SetLayer(0);
+    : mHeart(1, TResourceManager::GetInstance()->GetTexture("restaurants/common/quality_heart"))
+    , mCircle(0, TResourceManager::GetInstance()->GetTexture("restaurants/common/quality_circle")) {
     SetVisible(false);
-    TStorage<cFxQuality, 0>::Add(this);
-}
-
-cFxQuality::~cFxQuality() {
-    TSpriteHolder* holder = TSpriteHolder::GetInstance();
-    if (!holder) return;
-    holder->RemoveChild(mHeart);
-    holder->RemoveChild(mCircle);
+    TStorage<cFxQuality>::Add(this);
 }
 
 void cFxQuality::SetVisible(bool visible) {
@@ -40,9 +25,8 @@ void cFxQuality::SetVisible(bool visible) {
 }
 
 void cFxQuality::SetLayer(int layer) {
-    mCircle->SetLayer(layer);
-    mHeart->SetLayer(layer + 1);
-    if (TSpriteHolder* holder = TSpriteHolder::GetInstance()) holder->mNeedsSort = true;
+    mCircle.SetLayer(layer);
+    mHeart.SetLayer(layer + 1);
 }
 
 void cFxQuality::SetPosition(const TVec2& position) {
@@ -63,10 +47,6 @@ void cFxQuality::Update() {
 }
 
 void cFxQuality::Place() {
-    TMat3 matrix;
-    matrix.m[2] = {mPosition, 1};
-    mHeart->mSpec.matrix = matrix;
-    matrix.Scale(mScale);
-    matrix.Rotate(mAngle);
-    mCircle->mSpec.matrix = matrix;
+    mHeart->SetPosition(mPosition);
+    mCircle->Place(mPosition, mScale, mAngle);
 }

@@ -1,16 +1,13 @@
 #pragma once
 
 #include "engine/core/vector.h"
-#include "engine/render/sprite.h"
-
-#include <memory>
+#include "game/scene/in_scene.h"
 
 // The mark of a dish at its best: a heart in a turning circle. It lives in its pool until the scene ends; whoever made it
 // keeps a plain pointer, shows and moves it.
 class cFxQuality final {
 public:
     cFxQuality(); // hidden
-    ~cFxQuality();
     cFxQuality(const cFxQuality&) = delete;
     cFxQuality& operator=(const cFxQuality&) = delete;
 
@@ -24,7 +21,7 @@ public:
 private:
     void Place();
 
-    std::shared_ptr<OV51::TSprite> mHeart, mCircle;
-    OV51::TVec2                    mPosition;
-    float                          mAngle = 0, mScale = 1;
+    TInScene<>  mHeart, mCircle;
+    OV51::TVec2 mPosition;
+    float       mAngle = 0, mScale = 1;
 };
