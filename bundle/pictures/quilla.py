@@ -46,7 +46,7 @@ def eye(x, side, closed, look=0):
     return text + stroke(f'M{x + side * 10.4} -2l{side * 4.6} -4M{x + side * 8.4} -6.4l{side * 3.4} -4.4', '#3a1a33', 2.4)
 
 
-def hat(width=47):
+def hat(width=47, moon=True):
     """The band sits on (0, 0)"""
     w = width
     puff = (f'M{-w * .86} -16C{-w * 1.5} -22 {-w * 1.42} -62 {-w * .82} -58C{-w * .66} -84 {-w * .02} -86 {w * .1} -68'
@@ -57,6 +57,8 @@ def hat(width=47):
     band = f'M{-w * .92} -20Q0 -30 {w * .92} -20L{w * .9} 1Q0 -9 {-w * .9} 1z'
     bars = ''.join(fill(f'M{f(-w + (i + .5) * w / 5.5)} -32h{f(w / 11)}v40h{f(-w / 11)}z', TOMATO) for i in range(11))
     text += solid(band, LINEN, bars, line=LINE, shade=4, rim=1.5)
+    if not moon:
+        return text
     moon = 'M4 -26A11 11 0 1 0 11 -9A9 9 0 1 1 4 -26z'
     return text + solid(moon, GOLD, line=2.4, shade=3, rim=1.5)
 
@@ -165,6 +167,9 @@ def front(breath=0, blink=False, mouth='smile', look=0, brows=0, tilt=0, left=((
 
 # Walking to the right
 
+PALM = (60, -124)   # where a raised hand carries, and the same on her other side
+
+
 def turned_head(blink=False, mouth='smile'):
     back = smooth((-61, -4), (-58, -44), (-6, -67), (46, -48), (46, 0), (20, 40), (-28, 48), (-54, 32))
     text = solid(back, HAIR, line=LINE, shade=9, rim=3)
@@ -181,8 +186,8 @@ def turned_head(blink=False, mouth='smile'):
     return text + group(hat(44), x=-2, y=-46, turn=2)
 
 
-def side(step):
-    """step: 0 to 1, where in the walk she is"""
+def side(step, carries=0):
+    """step: 0 to 1, where in the walk she is; carries: how many hands she holds up, the one before her first"""
     turn = 2 * math.pi * step
     up = -3.4 * abs(math.sin(turn))
 
@@ -197,15 +202,16 @@ def side(step):
         return text + group(solid('M-9 -7Q-12 4 -10 7H13Q15 -2 3 -5L2 -8z', dark(SHOES, shade), line=LINE, shade=4, rim=2),
                             stroke('M-9 6H12', LINEN, 2.4), x=foot[0], y=foot[1] + 5, turn=heel)
 
-    def arm(phase, shade):
+    def arm(phase, shade, held=None):
         c = math.cos(turn + phase)
-        elbow, wrist = (-5 + 15 * c, -117 + up), (3 + 27 * c, -100 - 5 * c + up)
+        elbow, wrist = held or ((-5 + 15 * c, -117 + up), (3 + 27 * c, -100 - 5 * c + up))
         text = limb([(-2, -141 + up), elbow, wrist], 12, dark(SKIN, shade))
         text += hand(*wrist, math.degrees(math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0])) + 90, False, -1)
         return text + solid(ellipse(-2 + 3 * c, -137 + up, 14, 13), dark(LINEN, shade), line=LINE, shade=5, rim=2, depth=.24)
 
     sway = 3 * math.cos(2 * turn)
-    text = arm(0, .22) + leg(math.pi, .2) + leg(0, 0)
+    before, behind = ((34, -104), PALM), ((-38, -106), (-PALM[0], PALM[1]))
+    text = arm(0, .22, before if carries else None) + leg(math.pi, .2) + leg(0, 0)
     skirt = smooth((-17, -104 + up), (17, -104 + up), (29, -78 + up), (39 + sway, -50), (0, -43), (-41 + sway, -48), (-30, -78 + up))
     text += solid(skirt, DRESS, stroke(f'M{-41 + sway} -53Q0 -44 {41 + sway} -55', LINEN, 3.4),
                   stroke('M-14 -92Q-24 -70 -24 -52', dark(DRESS, .4), 2.4, .6), line=LINE, shade=7, rim=3)
@@ -221,7 +227,7 @@ def side(step):
     text += solid(scarf, TOMATO, line=LINE * .9, shade=4, rim=2)
     swing = 5 * math.cos(2 * turn + .8)
     text += plait([(-38 - swing * (i / 48) ** 2 * 2 - 5 * math.sin(i / 48 * 3.1), -180 + up + i * 1.5) for i in range(49)], 15)
-    return text + arm(math.pi, 0) + group(turned_head(), x=2, y=-210 + up * 1.1, turn=1.5 * math.cos(2 * turn), about=(0, 44))
+    return text + arm(math.pi, 0, behind if carries > 1 else None) + group(turned_head(), x=2, y=-210 + up * 1.1, turn=1.5 * math.cos(2 * turn), about=(0, 44))
 
 
 # What screens use. Her animations:
@@ -243,7 +249,7 @@ IDLE = [dict(breath=i / 5) for i in range(6)] + [dict(blink=True), dict(breath=1
 WAVE = [waving(.5, 30), waving(1, 22), waving(1, 8), waving(1, -6), waving(1, -16)]
 
 
-def figure(scale, width, height, draw):
+def standing(scale, width, height, draw):
     return lambda: group(shadow(0, -2, 52, 9, .45), draw(), x=width // 2, y=height - 10, scale=scale)
 
 
@@ -261,10 +267,10 @@ TIMELINES = {
 }
 
 poses = [lambda pose=pose: front(**pose) for pose in IDLE + WAVE]
-animation('menu/quilla', 286, 458, (143, 448), [figure(1.3, 286, 458, pose) for pose in poses], TIMELINES, 7)
+animation('menu/quilla', 286, 458, (143, 448), [standing(1.3, 286, 458, pose) for pose in poses], TIMELINES, 7)
 
 steps = [lambda i=i: side(i / 8) for i in range(8)]
-animation('people/quilla', 120, 172, (60, 162), [figure(.46, 120, 172, pose) for pose in poses + steps],
+animation('people/quilla', 120, 172, (60, 162), [standing(.46, 120, 172, pose) for pose in poses + steps],
           TIMELINES | {'walk': (75, [*range(14, 22), dict(jumpto=0)])}, 8)
 
 

@@ -24,6 +24,7 @@ def read(file):
     file = os.path.abspath(file)
     kit.pictures.clear()
     kit.documents.clear()
+    kit.figures.clear()
     before, path = set(sys.modules), list(sys.path)
     sys.path.insert(0, os.path.dirname(file))
     runpy.run_path(file, run_name='drawings')
@@ -41,14 +42,33 @@ def is_study(name):
     return name.startswith('studies/')
 
 
-def write(target, text):
-    os.makedirs(os.path.dirname(target), exist_ok=True)
-    if target.endswith('.png'):
-        kept(target, text.encode(), lambda: subprocess.run(
-            ['rsvg-convert', '--unlimited', '-o', target], input=text.encode(), check=True))
-    else:
-        with open(target, 'w', encoding='utf-8') as file:
-            file.write(text)
+def painter_sources():
+    folder = os.path.join(os.path.dirname(HERE), 'painter')
+    return [os.path.join(folder, name) for name in sorted(os.listdir(folder)) if name.endswith(('.cpp', '.h'))]
+
+
+def figure_files(name):
+    return [name + twin + kind for twin in (('', '_mask') if kit.figures[name][4] else ('',)) for kind in ('.png', '.xml')]
+
+
+class Painter:
+    """Has tools/painter draw what is described, or takes what it drew of the same text before"""
+    def __init__(self, folder):
+        self.folder = folder
+        self.program = os.environ.get('QUILLA_PAINTER') or os.path.join(HERE, '../../build/test/tools/painter')
+        self.version = b''.join(open(source, 'rb').read() for source in painter_sources())
+
+    def __call__(self, text, files):
+        text = f'<drawings>{text}</drawings>'.encode()
+        drawn = []
+
+        def draw():
+            if not drawn:
+                subprocess.run([self.program, self.folder], input=text, check=True)
+            drawn.append(True)
+
+        for file in files:
+            kept(os.path.join(self.folder, file), self.version + file.encode() + text, draw)
 
 
 def main(words):
@@ -58,6 +78,7 @@ def main(words):
         for file in words[1:]:
             used = read(file)
             made = [name + '.png' for name in kit.pictures if not is_study(name)] + list(kit.documents)
+            made += [made_ for name in kit.figures if not is_study(name) for made_ in figure_files(name)]
             if made:
                 print(f'drawings("{os.path.abspath(file)}" "{";".join(made)}" "{";".join(used)}")')
     elif words[0] == 'svg':
@@ -65,12 +86,22 @@ def main(words):
         print(kit.svg(words[2]))
     else:
         read(words[0])
-        chosen = words[2:]
-        jobs = [(name + '.png', kit.svg(name)) for name in kit.pictures
-                if (name in chosen if chosen else not is_study(name))]
-        jobs += [(name, text()) for name, text in kit.documents.items() if not chosen or name[:-4] in chosen]
+        folder, chosen = words[1], words[2:]
+
+        def wanted(name):
+            return name in chosen if chosen else not is_study(name)
+
+        paint = Painter(folder)
         with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
-            list(pool.map(lambda job: write(os.path.join(words[1], job[0]), job[1]), jobs))
+            jobs = [pool.submit(paint, kit.picture_text(name), [name + '.png']) for name in kit.pictures if wanted(name)]
+            jobs += [pool.submit(paint, kit.figure_text(name), figure_files(name)) for name in kit.figures if wanted(name)]
+            for job in jobs:
+                job.result()
+        for name, text in kit.documents.items():
+            if wanted(name[:-4]):
+                os.makedirs(os.path.dirname(os.path.join(folder, name)), exist_ok=True)
+                with open(os.path.join(folder, name), 'w', encoding='utf-8') as file:
+                    file.write(text())
 
 
 main(sys.argv[1:])

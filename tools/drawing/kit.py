@@ -11,7 +11,7 @@ NIGHT, PLUM, VIOLET, ROSE, APRICOT, BUTTER = '#2a1a4a', '#4a2465', '#7b3b86', '#
 # Things
 INK = '#43203f'
 CREAM, TOMATO, TEAL, LEAF, GOLD, WOOD, SKY = '#fff1d6', '#ee4b45', '#2ba79b', '#7cb342', '#ffb93b', '#b5693c', '#5fb4e0'
-GLOW = '#ffe39a'
+GLOW, LINEN = '#ffe39a', '#fff3df'
 
 _count = 0
 
@@ -223,10 +223,15 @@ def stripes(x, y, w, h, n, a, b):
 
 pictures = {}   # name: width, height, the function that draws it
 documents = {}  # name: the function that writes it
+figures = {}    # name: size, resting point, scale, what gives the frames and timelines, whether it takes a colour
 
 
 def _is_ours():
-    return sys._getframe(2).f_globals.get('__name__') == 'drawings'  # not of a file that only lends its shapes
+    """Not of a file that only lends its shapes"""
+    frame = sys._getframe(1)
+    while frame.f_code.co_name != '<module>':
+        frame = frame.f_back
+    return frame.f_globals.get('__name__') == 'drawings'
 
 
 def picture(path, width, height, *arguments):
@@ -263,6 +268,26 @@ def animation(path, width, height, foot, frames, timelines, columns=8):
     documents[path + '.xml'] = description
 
 
+def figure(path, size, foot, scale, sheet, tinted=True):
+    """An animated texture that tools/painter draws: fast, and cut closely around each frame. sheet() gives its frames, each
+    a function that draws it around (0, 0) and its anchors by name, and the timelines as for animation(). A tinted one has
+    a twin, PATH_mask, for the colour that the game gives."""
+    if _is_ours():
+        figures[path] = (size, foot, scale, sheet, tinted)
+
+
+def figure_text(path):
+    """For the painter"""
+    (width, height), (x, y), scale, sheet, tinted = figures[path]
+    restart_names()
+    frames, timelines = sheet()
+    text = f'<sheet name="{path}" width="{width}" height="{height}" x="{x}" y="{y}"{" tinted=" + chr(34) + "1" + chr(34) if tinted else ""}>'
+    for draw, anchors in frames:
+        marks = ''.join(f'<anchor name="{n}" x="{ax}" y="{ay}"/>' for n, (ax, ay) in anchors.items())
+        text += f'<frame>{marks}{group(draw(), x=x, y=y, scale=scale)}</frame>'
+    return text + timelines_text(timelines) + '</sheet>'
+
+
 def turning(path, size, degrees, steps, frametime):
     """Lets a picture of this size turn about its middle, by so many degrees before it looks the same again"""
     def description():
@@ -281,14 +306,25 @@ def animation_text(path, frames, timelines):
     for x, y, w, h, (foot_x, foot_y), turn in frames:
         turn = ' xform="' + ' '.join(f'{v:.5f}' for v in turn) + '"' if turn else ''
         text += f'        <frame x="{x}" y="{y}" w="{w}" h="{h}" regx="{foot_x}" regy="{foot_y}"{turn}/>\n'
-    text += '    </framelist>\n'
+    return text + '    </framelist>\n' + timelines_text(timelines) + '</animation>\n'
+
+
+def timelines_text(timelines):
+    text = ''
     for timeline, (frametime, keys) in timelines.items():
         text += f'    <timeline name="{timeline}" frametime="{frametime}">\n'
         for key in keys:
             key = key if isinstance(key, dict) else {'frame': key}
             text += '        <keyframe' + ''.join(f' {k}="{v}"' for k, v in key.items()) + '/>\n'
         text += '    </timeline>\n'
-    return text + '</animation>\n'
+    return text
+
+
+def picture_text(path):
+    """For the painter"""
+    width, height, draw = pictures[path]
+    restart_names()
+    return f'<picture name="{path}" width="{width}" height="{height}">{draw()}</picture>'
 
 
 def svg(path):

@@ -1,0 +1,36 @@
+"""A boy of ten whose cap has a propeller. It turns as he feels."""
+from guest import *
+
+
+class Boy(Guest):
+    skin, hair, shoes, trousers = '#f6c09a', '#d9652b', '#ee4b45', '#5b6ea8'
+    hips, trunk, shoulders, belly, reach = 66, 70, 23, 25, 64
+
+    def pattern(self, p, up):
+        # white stripes on his shirt
+        return tuple(stroke(f'M-40 {y}Q0 {y + 7} 40 {y}', '#fff3df', 7) for y in (-52, -34, -16))
+
+    def behind(self, f):
+        tuft = 'M-38 -28C-62 -22 -62 14 -50 26L-46 16L-42 30L-34 16L-30 -20z'
+        return body(tuft, self.hair, shade=5)
+
+    def before(self, f):
+        side = 'M-47 -14C-48 2 -40 8 -36 12C-38 0 -30 -8 -26 -20z'
+        fringe = 'M-38 -24C-20 -8 -12 -20 -6 -12C2 -6 10 -18 18 -12C28 -10 38 -14 42 -26L34 -40H-34z'
+        freckles = ''.join(fill(ellipse(x + f.turn, y, 1.8), '#c8693a', .8) for x, y in ((-27, 14), (-21, 18), (-30, 20), (22, 18), (28, 14), (30, 20)))
+        return freckles + body(side, self.hair, shade=3, rim=2) + body(fringe, self.hair, shade=4, rim=2) + self.cap(f)
+
+    def cap(self, f):
+        dome = 'M-47 -22C-50 -62 -24 -74 0 -74C26 -74 50 -62 46 -22Q0 -34 -47 -22z'
+        seams = stroke('M-18 -27Q-22 -56 0 -74Q22 -56 20 -27', '#2f2534', 3, .7)
+        brim = 'M-2 -32Q40 -36 62 -20Q66 -10 56 -12Q34 -22 0 -20z'
+        return self.propeller(f) + cloth(dome, seams) + body(brim, GOLD, shade=4) + body(ellipse(0, -75, 6, 4.5), GOLD, shade=2, rim=1)
+
+    def propeller(self, f):
+        r = 31 * math.cos(f.spin * math.pi)
+        blades = ''.join(body(smooth((0, -88), (s * abs(r) * .6, -95), (s * (abs(r) + 2), -90), (s * abs(r) * .6, -84)), colour, shade=2, rim=1.5)
+                         for s, colour in ((-1, TOMATO), (1, SKY)) if abs(r) > 4)
+        return stroke('M0 -74V-90', INK, 9) + stroke('M0 -74V-90', GOLD, 3.4) + blades
+
+
+guest(1, Boy())

@@ -1,0 +1,51 @@
+"""A tall lady with a tower of hair. A bird lives in it and shares her moods."""
+from guest import *
+
+
+class TallLady(Guest):
+    skin, hair, shoes, trousers = '#f1c3a6', '#a78bd0', '#7b3b86', '#e3ae95'
+    hips, trunk, shoulders, belly, skirt, sleeve = 84, 84, 20, 21, 40, .85
+    arm, leg, reach = 10, 9, 74
+    skull = ((-39, -6), (-38, 20), (-24, 40), (2, 50), (26, 40), (39, 18), (40, -8), (34, -38), (0, -50), (-34, -38))
+    eye_size, eye_space, pupil = .9, 18, '#3f5f8f'
+
+    def neckwear(self, p, up):
+        y = -self.trunk - up + 2
+        pearls = [(x, y + 9 - (x / 16) ** 2 * 8) for x in range(-16, 19, 7)]
+        buttons = ''.join(body(ellipse(7, y + d, 3.4), GOLD, line=2.6, shade=1, rim=1) for d in (30, 48, 66))
+        return buttons + ''.join(body(ellipse(*at, 4.6), '#fff8ee', line=3, shade=2, rim=1) for at in pearls)
+
+    def eye(self, x, side, f):
+        frame = f'M{x - 14} {-8}Q{x} -16 {x + 14} -8Q{x + 14} 14 {x} 14Q{x - 14} 14 {x - 14} -8z'
+        tip = stroke(f'M{x + side * 13} -9l{side * 7} -8', TEAL, 6)
+        return super().eye(x, side, f) + stroke(frame, TEAL, 4.4) + (tip if side < 0 or f.turn < 6 else '')
+
+    def mouth(self, f):
+        if f.mouth == 'smile':
+            return solid('M-9 25Q-4 21 0 24Q5 21 10 24Q2 34 -9 25z', '#d8405a', line=2.4, shade=0, rim=0)
+        return super().mouth(f)
+
+    def behind(self, f):
+        return body(smooth((-36, -40), (-50, -14), (-47, 12), (-34, 22), (0, 10), (34, -30)), dark(self.hair, .15), shade=5)
+
+    def before(self, f):
+        earring = body(ellipse(-43, 25, 4.5, 6), GOLD, line=3, shade=2, rim=1)
+        sway = 3 * swing(f.spin)
+        rolls = ''
+        for i, (y, w) in enumerate(((-110, 27), (-92, 38), (-70, 46), (-46, 49))):
+            x, tilt = 2 + sway * (3 - i) / 2, (-7, 6)[i % 2]
+            roll = smooth((-w, 4), (-w * .8, -15), (0, -20), (w * .8, -15), (w, 4), (w * .7, 17), (0, 15), (-w * .7, 17))
+            shine = stroke(f'M{-w * .62} -3Q{-w * .1} -14 {w * .5} -8', light(self.hair, .55), 4.4, .8) + stroke(f'M{-w * .5} 7Q0 -1 {w * .66} 4', dark(self.hair, .3), 3, .7)
+            rolls += group(body(roll, self.hair, shine, shade=7), x=x, y=y, turn=tilt)
+        bow = group(body('M0 0L-17 -11V11zM0 0L17 -11V11z', TEAL, line=3.6, shade=3, rim=1.5), body(ellipse(0, 0, 5), TEAL, line=3.4, shade=1, rim=1), x=30, y=-60, turn=-20)
+        return earring + self.bird(f, sway) + rolls + bow
+
+    def bird(self, f, sway):
+        out = 24 if f.mouth == 'laugh' else 20 if f.mouth == 'shout' else 11 if f.red else 17
+        beak = 'M14 -2L27 -5L14 6z' if f.mouth not in ('laugh', 'shout') else 'M13 -6L27 -10L17 -1L26 6L12 5z'
+        crest = stroke('M-4 -13l-4 -9M1 -14l1 -9', INK, 6) + stroke('M-4 -13l-4 -9M1 -14l1 -9', GOLD, 2.4)
+        look = fill(ellipse(6, -3, 3), INK) + (stroke('M0 -11L12 -7', INK, 3) if f.red else '')
+        return group(crest, body(beak, TOMATO, line=3.4, shade=1, rim=1), body(ellipse(0, 2, 15, 16), '#ffd94a', shade=4), look, x=3 + sway * 1.5, y=-121 - out + 6)
+
+
+guest(2, TallLady())

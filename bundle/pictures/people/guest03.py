@@ -1,0 +1,54 @@
+"""A round old gentleman: moustache, bowler hat, watch chain. The hat has a will of its own."""
+from guest import *
+
+BOWLER = '#6d4a56'
+
+
+class Gentleman(Guest):
+    skin, hair, shoes, trousers = '#f3b596', '#fbf3e6', '#6b3b34', '#6f6280'
+    hips, trunk, shoulders, belly, sleeve = 56, 78, 30, 43, .92
+    arm, leg, reach = 14, 17, 74
+    skull = ((-48, -4), (-49, 22), (-32, 43), (2, 49), (36, 43), (50, 20), (49, -6), (38, -38), (0, -48), (-38, -38))
+    eye_size, pupil, pale_brows = .88, '#4a6a4a', True
+
+    def rest(self, sits, t=0, **more):
+        pose = super().rest(sits, t, **more)
+        pose.near, pose.far = ((32, -26), (46, -26)) if sits else ((-46, -16), (44, -18))
+        return pose
+
+    def pattern(self, p, up):
+        h = self.trunk + up
+        shirt = f'M-6 {-h - 6}L8 {-h + 30}L24 {-h - 6}z'
+        return (fill(shirt, '#fff6e6'), stroke(f'M-6 {-h - 6}L8 {-h + 32}L24 {-h - 6}M8 {-h + 32}V8', INK, 3.4),
+                *(fill(ellipse(15, -h + d, 3.2), GOLD) for d in (44, 58)), stroke(f'M8 {-h + 50}Q26 {-h + 70} 42 {-h + 48}', GOLD, 3.6))
+
+    def neckwear(self, p, up):
+        y = -self.trunk - up + 4
+        return body(f'M9 {y}L-6 {y - 8}V{y + 8}zM9 {y}L24 {y - 8}V{y + 8}z', TOMATO, line=3.4, shade=3, rim=1)
+
+    def behind(self, f):
+        return body(smooth((-46, -22), (-56, 0), (-52, 22), (-38, 26), (-30, 0)), self.hair, shade=4)
+
+    def features(self, f):
+        wag = 3 * swing(f.spin * 2) - (13 if f.red else 0)
+        top = 22 + (-4 if f.mouth in ('laugh', 'shout', 'open') else 0)
+        half = f'M0 {top - 6}C14 {top - 12} 34 {top - 6} 44 {top - 14 - wag}C46 {top + 8} 20 {top + 16} 0 {top + 6}z'
+        tache = ''.join(group(body(half, self.hair, stroke(f'M8 {top + 1}Q22 {top + 4} 36 {top - 4}', '#cdbfc0', 2.4), line=3.6, shade=4, rim=2), scale=(s, 1)) for s in (-1, 1))
+        return super().features(f) + group(tache, self.big_nose(f), x=f.turn + 3, scale=(.88, 1))
+
+    def big_nose(self, f):
+        return body(ellipse(1, 11, 10, 8), mix(self.flush(f), '#f0705a', .35), line=3, shade=3, rim=1.5)
+
+    def mouth(self, f):
+        return '' if f.mouth in ('smile', 'frown', 'flat', 'o') else group(super().mouth(f), y=4)
+
+    def before(self, f):
+        hop = 17 * f.lift if f.mouth == 'laugh' else 9 * abs(swing(f.spin * 2)) if f.red > .6 else 0
+        brim = 'M-60 -28Q-58 -20 -40 -24Q0 -38 42 -25Q62 -20 64 -30Q52 -37 38 -37H-36Q-52 -36 -60 -28z'
+        dome = 'M-42 -30C-46 -72 -26 -86 2 -86C30 -86 48 -72 43 -31Q0 -44 -42 -30z'
+        band = solid('M-43 -32Q0 -46 44 -33V-46Q0 -59 -43 -45z', '#473b47', line=0, shade=0, rim=0)
+        tinted = fill('M-46 -31Q0 -46 48 -33V-47Q0 -60 -46 -45z', '#473b47', more='tint=".7"')
+        return group(body(dome, BOWLER, tinted, stroke('M-46 -45Q0 -60 48 -47', INK, 3), shade=9), body(brim, BOWLER, shade=3), y=-hop, turn=hop * .5)
+
+
+guest(3, Gentleman())

@@ -1,0 +1,50 @@
+"""The drummer: her crest of hair has the game's colour and a mood of its own."""
+from guest import *
+
+STUD = '#e6e2f0'
+
+
+class Drummer(Guest):
+    skin, hair, shoes, trousers = '#f6cdb4', '#4a3560', '#3f3350', '#5a4f6e'
+    hips, trunk, shoulders, belly, sleeve = 76, 72, 23, 21, .92
+    arm, leg, reach = 11, 13, 66
+    skull = ((-41, -6), (-39, 20), (-24, 40), (2, 47), (27, 40), (41, 18), (42, -8), (35, -38), (0, -49), (-35, -38))
+    pupil = '#4f8a5a'
+
+    def pattern(self, p, up):
+        h = self.trunk + up
+        return (fill(f'M-3 {-h - 8}L4 8H16L20 {-h - 8}z', '#fffaf2'), *(stroke(f'M-10 {y}H30', '#4a3560', 5) for y in range(-62, 4, 12)), stroke(f'M-3 {-h - 8}L4 8M20 {-h - 8}L16 8', INK, 3.4),
+                *(fill(ellipse(x, y, 2.6), STUD) for x, y in ((-16, -h + 8), (-15, -h + 20), (-14, -h + 32))))
+
+    def neckwear(self, p, up):
+        y = -self.trunk - up + 2
+        return body(f'M-13 {y - 6}Q2 {y + 4} 17 {y - 6}V{y + 3}Q2 {y + 13} -13 {y + 3}z', '#4a3560', line=3.2, shade=1, rim=0) + ''.join(fill(ellipse(x, y + 4 - abs(x - 2) * .25, 2.6), STUD) for x in (-8, 2, 12))
+
+    def eye(self, x, side, f):
+        return fill(ellipse(x, 0, 14, 14), '#8a5aa8', .55) + super().eye(x, side, f)
+
+    def behind(self, f):
+        return body(smooth((-38, -30), (-46, -10), (-42, 14), (-30, 4)), self.hair, shade=3)
+
+    def before(self, f):
+        shaved = clipped(smooth(*self.skull), fill('M-50 4C-38 -14 -30 -30 -8 -34C14 -38 34 -30 50 -16V-70H-50z', self.hair, .75))
+        rise = {'laugh': 1.16, 'shout': 1.2, 'teeth': 1.1, 'frown': .8}.get(f.mouth, 1)
+        sway = 4 * swing(f.spin)
+        crest, spikes = 'M-48 14C-50 -8 -44 -26 -30 -38', 6
+        for i in range(spikes):  # a fan from the nape to the forehead
+            a = math.radians(-160 + 108 * i / (spikes - 1))
+            high = (50 + 30 * math.sin(math.pi * (i + .6) / spikes)) * rise
+            tip = (-8 + (44 + high * .62) * math.cos(a) + sway, -20 + (32 + high) * math.sin(a))
+            b = math.radians(-160 + 108 * (i + .5) / (spikes - 1))
+            gap = (-8 + 54 * math.cos(b) + sway * .5, -20 + 54 * math.sin(b))
+            crest += f'L{f_(tip[0])} {f_(tip[1])}' + (f'L{f_(gap[0])} {f_(gap[1])}' if i < spikes - 1 else '')
+        crest += 'L26 -40C10 -52 -14 -50 -26 -34C-36 -22 -38 -6 -36 12z'
+        rings = ''.join(stroke(ellipse(-47, y, 4, 4.5), INK, 6) + stroke(ellipse(-47, y, 4, 4.5), GOLD, 2.6) for y in (2, 12, 21))
+        return shaved + cloth(crest, shade=9) + rings
+
+
+def f_(v):
+    return f'{v:.1f}'
+
+
+guest(6, Drummer())

@@ -1,0 +1,56 @@
+"""The strong man of the fair, as wide as he is high, who always has his napkin on. He wears colours of his own; only his
+belt and his wristbands take the game's."""
+from guest import *
+
+LEOPARD = '#f2a53c'
+
+
+class StrongMan(Guest):
+    skin, hair, shoes, trousers = '#eda27c', '#7a2f2a', '#8a4a2f', '#eda27c'
+    hips, trunk, shoulders, belly, sleeve = 48, 88, 46, 54, 0
+    arm, leg, reach = 21, 19, 84
+    head_at = (6, -38)
+    skull = ((-36, -6), (-40, 18), (-30, 38), (2, 44), (34, 38), (43, 16), (39, -8), (30, -34), (0, -43), (-30, -34))
+    eye_size, eye_space, size = .78, 15, 1.12
+
+    def rest(self, sits, t=0, **more):
+        pose = super().rest(sits, t, **more)
+        pose.near, pose.far = ((36, -30), (52, -32)) if sits else ((-62, -22), (60, -24))
+        return pose
+
+    def coat(self, p, up):
+        h, s, b = self.trunk + up, self.shoulders, self.belly
+        shape = smooth((-s, -h + 12), (0, -h - 2), (s, -h + 12), (b + 1, -h * .42), (b - 6, -4), (0, 6), (-b + 6, -4), (-b, -h * .42))
+        fur = f'M{-s - 12} {-h - 20}L{-s + 22} {-h - 8}Q4 {-h * .62} {s + 20} {-h * .66}V30H{-s - 20}z'
+        spots = ''.join(group(stroke('M-5 -2A6 5 0 1 1 4 4', '#7a3f22', 3.6), x=x, y=y, turn=x * 7)
+                        for x, y in ((-36, -66), (-18, -54), (-40, -42), (2, -42), (24, -50), (40, -40), (-24, -30), (14, -26), (36, -24)))
+        belt = f'M{-b - 8} -17Q0 -3 {b + 8} -17V0Q0 15 {-b - 8} 0z'
+        return body(shape, self.skin, fill(fur, LEOPARD), stroke(fur, INK, 4), spots, fill(belt, '#473b47', more='tint=".7"'), stroke(belt, INK, 4), shade=12, rim=4) + \
+            body(box(-4, -12, 22, 18, 5), GOLD, line=3.6, shade=3, rim=1.5)
+
+    def neckwear(self, p, up):
+        y = -self.trunk - up
+        napkin = f'M-30 {y + 2}Q4 {y + 16} 34 {y + 2}Q30 {y + 24} 6 {y + 46}Q-18 {y + 26} -30 {y + 2}z'
+        return body(napkin, '#fffaf2', *(stroke(f'M{x} {y - 10}V60', TOMATO, 3, .6) for x in (-16, 2, 20)), *(stroke(f'M-40 {y + d}H40', TOMATO, 3, .6) for d in (14, 30)), shade=4)
+
+    def hand(self, x, y, turn, kind):
+        band = body(box(-13, 0, 26, 13, 4), '#473b47', fill('M-20 -5H20V20H-20z', '#473b47', more='tint=".7"'), shade=3, rim=1.5)
+        return group(band, x=x, y=y, turn=turn) + group(super().hand(0, 0, 0, kind), x=x, y=y, turn=turn, scale=1.3)
+
+    def features(self, f):
+        drop = 5 if f.mouth in ('laugh', 'shout', 'open', 'teeth') else 0
+        up = -12 if f.red < .3 else 2
+        half = f'M0 {17}C10 13 20 {17} 27 {18}C36 {18} 40 {10 + up * .4} 34 {4 + up * .3}C46 {2 + up * .3} 46 {24} 30 {27}C16 30 6 26 0 24z'
+        tache = ''.join(group(body(half, self.hair, line=3.4, shade=3, rim=1.5), scale=(s, 1)) for s in (-1, 1))
+        mouth_ = group(super().mouth(f), y=3 + drop, scale=.9)
+        return super().features(f) + group(mouth_, tache, fill(ellipse(1, 12, 7, 6), dark(self.skin, .2)), x=f.turn + 2, scale=.84)
+
+    def mouth(self, f):
+        return ''
+
+    def before(self, f):
+        lock = 'M4 -44C-10 -54 -8 -66 4 -66C12 -66 14 -56 6 -56'
+        return stroke(lock, INK, 12) + stroke(lock, self.hair, 5.4) + stroke('M-24 -30Q-16 -36 -8 -37', '#fff', 5, .6)
+
+
+guest(7, StrongMan())

@@ -1,0 +1,52 @@
+"""The film star: a quiff, dark glasses, and teeth that glint."""
+from guest import *
+
+
+class FilmStar(Guest):
+    skin, hair, shoes, trousers = '#e0a273', '#f0c04a', '#fffaf2', '#fff3df'
+    hips, trunk, shoulders, belly, sleeve = 84, 84, 31, 22, .95
+    arm, leg, reach = 12, 14, 78
+    skull = ((-41, -8), (-40, 18), (-28, 40), (2, 52), (30, 40), (42, 18), (42, -8), (36, -38), (0, -48), (-36, -38))
+
+    def pattern(self, p, up):
+        h = self.trunk + up
+        return (fill(f'M-6 {-h - 8}L9 {-h + 44}L26 {-h - 8}z', '#fffaf2'), stroke(f'M-8 {-h - 8}L9 {-h + 46}L28 {-h - 8}M9 {-h + 46}V10', INK, 3.4),
+                fill(star(-14, -h + 34, 8), GOLD), stroke(star(-14, -h + 34, 8), INK, 2))
+
+    def neckwear(self, p, up):
+        y = -self.trunk - up
+        scarf = f'M-20 {y}Q4 {y + 14} 26 {y}Q28 {y + 10} 14 {y + 14}L8 {y + 30}L2 {y + 14}Q-18 {y + 10} -20 {y}z'
+        return body(scarf, TOMATO, *(fill(ellipse(x, y + d, 2), '#fffaf2') for x, d in ((-8, 8), (4, 11), (16, 7), (8, 20))), line=3.6, shade=3, rim=1.5)
+
+    def eye(self, x, side, f):
+        if f.red > .6 or f.mouth == 'open':  # the glasses have slipped
+            return super().eye(x, side, f)
+        return ''
+
+    def features(self, f):
+        down = 17 if f.red > .6 else 9 if f.mouth == 'open' else 0
+        glass = ''.join(body(f'M{s * 4} -11Q{s * 20} -16 {s * 36} -10Q{s * 37} 12 {s * 21} 13Q{s * 5} 12 {s * 4} -11z', '#3b2a5c',
+                             fill(f'M{s * 20 - 12} 8l12 -24h7l-12 24z', '#8f7bd0', .8), line=3.6, shade=0, rim=0) for s in (-1, 1))
+        shades = stroke('M-6 -8Q0 -12 6 -8M-36 -8H-56', INK, 5) + glass
+        return super().features(f) + group(shades, x=f.turn, y=down, scale=(.9, 1))
+
+    def nose(self, f):
+        return stroke('M5 10Q9 17 3 18', dark(self.skin, .4), 3.4)
+
+    def mouth(self, f):
+        if f.mouth == 'smile':
+            d = 'M-13 22Q2 27 17 19Q16 35 3 36Q-9 36 -13 22z'
+            glint = fill(star(12, 24, 9, 4, .22), '#fff') if f.spin < .15 and f.eyes else ''
+            return solid(d, '#fffaf2', line=3, shade=0, rim=0) + glint
+        return super().mouth(f)
+
+    def behind(self, f):
+        return body(smooth((-34, -36), (-47, -14), (-46, 8), (-38, 18), (-26, 0)), dark(self.hair, .15), shade=4)
+
+    def before(self, f):
+        quiff = 'M-44 -8C-54 -30 -50 -54 -34 -62C-34 -78 -6 -92 22 -84C48 -80 66 -58 54 -40C50 -54 40 -56 34 -50C36 -40 36 -32 33 -27C10 -36 -14 -36 -31 -24C-36 -20 -38 -8 -38 4z'
+        combed = ''.join(stroke(d, c, 3.6, .8) for d, c in (('M-30 -34C-24 -58 4 -72 34 -66', light(self.hair, .6)), ('M-14 -38C-4 -56 16 -60 42 -54', dark(self.hair, .25)), ('M-38 -30C-38 -52 -20 -66 -2 -72', dark(self.hair, .25))))
+        return body(quiff, self.hair, combed, shade=8)
+
+
+guest(8, FilmStar())

@@ -1,0 +1,43 @@
+"""The singer: more hair than anyone, a boa of feathers, and a voice."""
+from guest import *
+
+
+class Singer(Guest):
+    skin, hair, shoes, trousers = '#9a5a3c', '#e0508a', GOLD, '#9a5a3c'
+    hips, trunk, shoulders, belly, skirt, sleeve = 78, 80, 22, 24, 58, 0
+    arm, leg, reach = 11, 12, 74
+    skull = ((-40, -6), (-38, 20), (-23, 40), (2, 48), (26, 40), (40, 18), (41, -8), (34, -38), (0, -50), (-34, -38))
+    pupil, wide_hair = '#4a2a20', True
+
+    def pattern(self, p, up):
+        return tuple(fill(star(x, y, 6, 4, .3), '#fff6c8', .95) for x, y in ((-12, -40), (12, -26), (-18, -8), (8, 6), (26, 24), (-22, 30), (0, 40)))
+
+    def neckwear(self, p, up):
+        y = -self.trunk - up + 8
+        puffs = [(-32, 10), (-22, 16), (-10, 20), (3, 22), (16, 19), (27, 13), (33, 4)]
+        return ''.join(body(star(x, y + d, 14, 9, .78, x * 5), '#fff0f4', line=3.4, shade=4, rim=2) for x, d in puffs)
+
+    def eye(self, x, side, f):
+        lash = '' if f.eyes <= .1 else stroke(f'M{x + side * 8} -5l{side * 8} -6M{x + side * 9} 0l{side * 8} -2', '#3a1a33', 3.4)
+        return fill(ellipse(x, -7, 11, 9), '#58c4e0', .75) + super().eye(x, side, f) + lash
+
+    def mouth(self, f):
+        if f.mouth == 'smile':
+            return solid('M-11 25Q-4 19 1 23Q6 19 12 24Q3 37 -11 25z', '#e8324a', line=2.6, shade=0, rim=0) + stroke('M-9 26Q1 28 10 25', '#8a1838', 2)
+        return super().mouth(f)
+
+    def behind(self, f):
+        sway = 3 * swing(f.spin)
+        cloud = [(-26, -66), (2, -76), (32, -66), (56, -44), (66, -14), (58, 14), (-70, -20), (-56, -48), (-74, 10), (-66, 36), (-48, 52)]
+        bases = ''.join(stroke(ellipse(x + sway, y, 25), INK, 2 * LINE) for x, y in cloud)
+        curls = ''.join(solid(ellipse(x + sway, y, 25), self.hair, stroke(f'M{x - 10 + sway} {y + 5}a12 12 0 1 1 16 6', light(self.hair, .4), 3.6, .75), line=0, shade=7, rim=3) for x, y in cloud)
+        return bases + curls + fill(ellipse(0, -14, 58, 52), dark(self.hair, .2))
+
+    def before(self, f):
+        fringe = 'M-42 4C-52 -26 -40 -56 -4 -58C34 -60 52 -32 43 0C36 -18 24 -30 8 -34C-14 -30 -34 -18 -42 4z'
+        ring = stroke(ellipse(-43, 28, 8, 9), INK, 8) + stroke(ellipse(-43, 28, 8, 9), GOLD, 3.6)
+        crown = body('M-26 -50L-30 -76L-14 -62L2 -84L18 -62L34 -76L30 -50Q2 -60 -26 -50z', GOLD, shade=4) + body(ellipse(2, -62, 5), TOMATO, line=3, shade=1, rim=1)
+        return ring + body(fringe, self.hair, stroke('M-34 -12C-28 -34 -10 -46 10 -46M38 -12C36 -28 28 -38 18 -44', light(self.hair, .45), 4, .7), shade=5) + crown
+
+
+guest(9, Singer())

@@ -1,0 +1,86 @@
+"""Quilla at work in the restaurants: she stands and walks in three directions, with empty hands, one or two full ones.
+What she carries is the game's: it lies on her raised palms, the first before her when she walks to the side."""
+import quilla
+from quilla import *
+
+quilla.LINE = 4.2  # she is small there
+
+SCALE = .44
+STEPS = 8
+
+
+def arms(carries, swing=0):
+    """Her arms from the front: the first full hand is the picture's right one"""
+    x, y = PALM
+    rest = (52, -112), (44, -88)
+    right = ((44, -102), PALM) if carries else ((rest[0][0], rest[0][1] - swing * .3), (rest[1][0] - abs(swing) * .4, rest[1][1] - swing))
+    left = ((-44, -102), (-x, y)) if carries > 1 else ((-rest[0][0], rest[0][1] + swing * .3), (-rest[1][0] + abs(swing) * .4, rest[1][1] + swing))
+    return dict(left=left, right=right)
+
+
+def stands(carries):
+    poses = [dict(breath=i / 4) for i in range(5)] + [dict(blink=True)]
+    if not carries:
+        hips = dict(left=((-58, -112), (-35, -94)), right=((58, -112), (35, -94)))
+        poses = [pose | hips for pose in poses]
+    else:
+        poses = [pose | arms(carries) for pose in poses]
+    breath = [1, 2, 3, 4, 5, 5, 4, 3, 2]
+    return [lambda pose=pose: front(**pose) for pose in poses], {'main': (85, breath + [1, 6, 6] + breath * 2 + [dict(jumpto=0)])}
+
+
+def toward(step, carries):
+    """Walks to us"""
+    turn = 2 * math.pi * step
+    s = math.sin(turn)
+    pose = front(lift=(13 * max(0, s), 13 * max(0, -s)), tilt=2 * s, **arms(carries, 9 * s))
+    return group(pose, y=-3 * abs(math.cos(turn)), turn=1.2 * s, about=(0, -60))
+
+
+def away(step, carries):
+    """and from us"""
+    turn = 2 * math.pi * step
+    s = math.sin(turn)
+    text = ''
+    for side_, high in ((-1, 13 * max(0, s)), (1, 13 * max(0, -s))):
+        text += limb([(side_ * 15, -70), (side_ * 16, -40 - high * .4), (side_ * 16, -12 - high)], 13, SKIN)
+        sole = 'M-11 -12Q-13 3 -10 5H10Q13 3 11 -12z'
+        text += group(solid(sole, SHOES, line=quilla.LINE, shade=4, rim=2), stroke('M-10 4H10', LINEN, 2.6), x=side_ * 17, y=-5 - high)
+    hold = arms(carries, 9 * s)
+    for side_, (elbow, wrist) in ((-1, hold['left']), (1, hold['right'])):
+        shoulder = (side_ * 30, -141)
+        text += limb([shoulder, elbow, wrist], 12, SKIN) + hand(*wrist, math.degrees(math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0])) + 90, False, -side_)
+    sway = 3 * s
+    skirt = smooth((-22, -104), (22, -104), (38, -78), (47 + sway, -48), (24, -43), (0, -41), (-24, -43), (-47 + sway, -48), (-38, -78))
+    text += solid(skirt, DRESS, stroke(f'M{-48 + sway} -53Q0 -42 {48 + sway} -53', LINEN, 3.8), stroke('M-30 -88Q-36 -66 -38 -50M30 -88Q36 -66 38 -50M0 -92V-46', dark(DRESS, .4), 2.6, .5),
+                  line=quilla.LINE, shade=7, rim=3)
+    torso = smooth((-31, -150), (0, -156), (31, -150), (30, -126), (24, -100), (0, -97), (-24, -100), (-30, -126))
+    text += solid(torso, DRESS, line=quilla.LINE, shade=6, rim=3)
+    for side_ in (-1, 1):
+        text += solid(ellipse(side_ * 35, -138, 14.5, 13.5), LINEN, line=quilla.LINE, shade=5, rim=2, depth=.24)
+    bow = 'M0 -100C-12 -114 -28 -112 -26 -98C-25 -88 -10 -90 0 -98C10 -90 25 -88 26 -98C28 -112 12 -114 0 -100z'
+    tails = f'M-3 -98L{-13 + sway} -66L{-4 + sway} -70L0 -94L{5 + sway} -70L{14 + sway} -66L3 -98z'
+    text += solid('M-24 -107Q0 -101 24 -107L24 -98Q0 -92 -24 -98z', TOMATO, line=quilla.LINE * .8, shade=3, rim=1)
+    text += solid(tails, TOMATO, line=quilla.LINE * .8, shade=3, rim=1.5) + solid(bow, TOMATO, stroke('M0 -106V-92', dark(TOMATO, .4), 3), line=quilla.LINE * .8, shade=4, rim=2)
+    text += solid('M-24 -154Q0 -146 24 -154L8 -138Q0 -132 -8 -138z', TOMATO, line=quilla.LINE * .9, shade=4, rim=2)
+    hair = smooth((-56, -6), (-54, -44), (0, -66), (54, -44), (57, -4), (51, 28), (30, 44), (0, 48), (-30, 44), (-52, 30))
+    strands = stroke('M0 -50Q-4 0 0 40M-24 -46Q-40 -6 -26 34M24 -46Q40 -6 26 34', light(HAIR, .3), 2.8, .6)
+    back = ''.join(solid(ellipse(x, 8, 8, 10), SKIN, line=quilla.LINE, shade=3, rim=1) for x in (-54, 54)) + solid(hair, HAIR, strands, line=quilla.LINE, shade=9, rim=3)
+    braid = plait([(4 * s * (i / 48) ** 2, -168 + i * 1.4) for i in range(49)], 15)
+    text += group(back, group(hat(moon=False), x=0, y=-45), x=0, y=-210, turn=1.5 * s, about=(0, 44)) + braid
+    return group(text, y=-3 * abs(math.cos(turn)), turn=1.2 * s, about=(0, -60))
+
+
+def walk(draw, carries):
+    order = [*range(1, STEPS + 1), dict(jumpto=0)]
+    return [lambda i=i: draw(i / STEPS, carries) for i in range(STEPS)], {'normal': (68, order), 'accelerated': (40, order)}
+
+
+def sheet(frames, timelines):
+    return [(draw, {}) for draw in frames], timelines
+
+
+for carries in range(3):
+    suffix = str(carries or '')
+    for state, make in (('stand', stands), ('run_d', lambda n: walk(toward, n)), ('run_u', lambda n: walk(away, n)), ('run_r', lambda n: walk(side, n))):
+        figure(f'quilla/{state}{suffix}', (200, 190), (100, 172), SCALE, lambda make=make, n=carries: sheet(*make(n)), tinted=False)
