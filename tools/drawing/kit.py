@@ -13,18 +13,19 @@ INK = '#43203f'
 CREAM, TOMATO, TEAL, LEAF, GOLD, WOOD, SKY = '#fff1d6', '#ee4b45', '#2ba79b', '#7cb342', '#ffb93b', '#b5693c', '#5fb4e0'
 GLOW, LINEN = '#ffe39a', '#fff3df'
 
-_count = 0
+_count, _letter = 0, 'p'  # p: of parts that are drawn once, when their file is read, and used in many pictures
 
 
 def name():
     global _count
     _count += 1
-    return f'i{_count}'
+    return f'{_letter}{_count}'
 
 
 def restart_names():
-    global _count
-    _count = 0
+    """For a new picture"""
+    global _count, _letter
+    _count, _letter = 0, 'i'
 
 
 # Colours

@@ -3,6 +3,8 @@
 A state is a list of poses and the timelines over them. All begin and end near the same rest, so that one can follow
 another. Guests differ by giving their own version of a state, or of `rest` for standing and sitting.
 """
+import copy
+
 from body import *
 
 PUFF = 6  # the frame, from 0, at which steam leaves the ears of the angry
@@ -96,7 +98,7 @@ class Guest(Person):
         """Arms before the chest"""
         tap = 5 * max(0, swing(2 * t))
         pose = self.posed(sits, wave(t) * .6, face, tilt=shake, near=(17, -43), far=(-15, -36 + tap * .4), far_before=False)
-        pose.bend, pose.feet = (1, -1), ((0, 0), (0, 0 if sits else tap))
+        pose.bend, pose.feet, pose.near_holds, pose.far_holds = (1, -1), ((0, 0), (0, 0 if sits else tap)), '', ''
         return pose
 
     def stand_angry(self):
@@ -163,7 +165,7 @@ class Guest(Person):
         for stage, angle in ((.35, 0), (.8, 0), (1, -14), (1, 0), (1, 14), (1, 22)):
             hand_at = between(rest.far, (54 + angle * .5, -112 + abs(angle) * .2), stage)
             pose = self.posed(False, stage, dict(mouth='laugh' if stage > .5 else 'smile', turn=9 - 7 * stage, look=(0, -.4), lift=.6 * stage), far=hand_at, tilt=-3 * stage)
-            pose.hands, pose.far_before = ('fist', 'open' if stage > .5 else 'fist'), False
+            pose.hands, pose.far_holds = ('fist', 'open' if stage > .5 else 'fist'), ''
             pose.bend = (1, 1) if stage > .5 else (1, -1)
             poses.append(pose)
         poses.append(self.posed(False, 0))
@@ -226,12 +228,27 @@ class Guest(Person):
               'sit_glad', 'sit_read_menu', 'sit_eat_donut', 'sit_eat_from_plate', 'sit_drink', 'sit_ready_to_pay')
 
 
+def entered(poses, timelines, rest):
+    """The same state with a frame on the way to it from the rest: hands do not jump"""
+    way = copy.copy(poses[0])
+    for part in ('near', 'far', 'lean', 'tilt', 'head'):
+        setattr(way, part, between(getattr(rest, part), getattr(poses[0], part), .5))
+    time, order = timelines['main']
+    order = [dict(jumpto=key_['jumpto'] + 1) if isinstance(key_, dict) and 'jumpto' in key_ else key_ for key_ in order]
+    return poses + [way], timelines | {'main': (time, [len(poses) + 1] + order)}
+
+
+ENTERED = ('stand_angry', 'sit_angry', 'sit_read_menu', 'sit_ready_to_pay')
+
+
 def figures(folder, person, states, size=(300, 230), foot=(120, 205)):
     """Draws these states of a person into the folder"""
     scale = SCALE * person.size
     for state in states:
         def sheet(state=state):
             poses, timelines = getattr(person, state)()
+            if state in ENTERED:
+                poses, timelines = entered(poses, timelines, person.rest(state.startswith('sit')))
             frames = []
             for pose in poses:
                 anchors = {}

@@ -4,7 +4,13 @@ from guest import *
 
 class Boy(Guest):
     skin, hair, shoes, trousers = '#f6c09a', '#d9652b', '#ee4b45', '#5b6ea8'
-    hips, trunk, shoulders, belly, reach = 66, 70, 23, 25, 64
+    hips, trunk, shoulders, belly, reach = 66, 70, 23, 25, 53
+
+    def rest(self, sits, t=0, **more):
+        pose = super().rest(sits, t, **more)
+        if not sits:  # thumbs behind his back
+            pose.near, pose.far, pose.bend = (-29, -9), (27, -9), (1, -1)
+        return pose
 
     def pattern(self, p, up):
         # white stripes on his shirt

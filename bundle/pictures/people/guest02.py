@@ -9,6 +9,13 @@ class TallLady(Guest):
     skull = ((-39, -6), (-38, 20), (-24, 40), (2, 50), (26, 40), (39, 18), (40, -8), (34, -38), (0, -50), (-34, -38))
     eye_size, eye_space, pupil = .9, 18, '#3f5f8f'
 
+    def rest(self, sits, t=0, **more):
+        pose = super().rest(sits, t, **more)
+        if not sits:
+            bag = stroke('M-13 8Q-12 -8 0 -8T13 8', INK, 8) + stroke('M-13 8Q-12 -8 0 -8T13 8', GOLD, 3) + body('M-19 7H19L23 34Q0 39 -23 34z', '#7b3b86', fill(ellipse(0, 14, 4), GOLD), shade=5)
+            pose.near, pose.far, pose.bend, pose.far_holds = (-30, -14), (34, -38), (1, 1), group(bag, y=2, turn=2 * t)
+        return pose
+
     def neckwear(self, p, up):
         y = -self.trunk - up + 2
         pearls = [(x, y + 9 - (x / 16) ** 2 * 8) for x in range(-16, 19, 7)]

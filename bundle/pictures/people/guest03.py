@@ -13,7 +13,10 @@ class Gentleman(Guest):
 
     def rest(self, sits, t=0, **more):
         pose = super().rest(sits, t, **more)
-        pose.near, pose.far = ((32, -26), (46, -26)) if sits else ((-46, -16), (44, -18))
+        pose.near, pose.far = ((32, -26), (46, -26)) if sits else ((-58, -22), (44, -18))
+        if not sits:
+            cane = 'M0 76V-6Q0 -16 -9 -15T-17 -5'
+            pose.near_holds = stroke(cane, INK, 11) + stroke(cane, WOOD, 5) + stroke('M0 76V68', GOLD, 5)
         return pose
 
     def pattern(self, p, up):

@@ -4,12 +4,36 @@ from guest import *
 STUD = '#e6e2f0'
 
 
+def stick(turn):
+    return group(stroke('M0 8V-42', INK, 9) + stroke('M0 8V-42', '#e8b878', 4) + fill(ellipse(0, -43, 4.5), INK) + fill(ellipse(0, -43, 2.6), '#e8b878'), y=-4, turn=turn)
+
+
 class Drummer(Guest):
     skin, hair, shoes, trousers = '#f6cdb4', '#4a3560', '#3f3350', '#5a4f6e'
     hips, trunk, shoulders, belly, sleeve = 76, 72, 23, 21, .92
     arm, leg, reach = 11, 13, 66
     skull = ((-41, -6), (-39, 20), (-24, 40), (2, 47), (27, 40), (41, 18), (42, -8), (35, -38), (0, -49), (-35, -38))
     pupil = '#4f8a5a'
+
+    def rest(self, sits, t=0, **more):
+        pose = super().rest(sits, t, **more)
+        pose.near_holds = pose.far_holds = stick(20)
+        if not sits:
+            pose.near, pose.far, pose.bend = (4, -44 - 2 * t), (40, -42 - 2 * t), (1, 1)
+            pose.near_holds, pose.far_holds = stick(52), stick(-12)
+        return pose
+
+    def sit_happy(self):
+        """Cannot wait without drumming on the table"""
+        poses = []
+        for i in range(8):
+            a, b = abs(swing(i / 8)), abs(math.cos(2 * math.pi * i / 8))
+            pose = self.posed(True, .3 * a, dict(eyes=0 if i in (2, 3) else 1, look=(1.5, .8), turn=9, spin=i / 8), near=(38, -34 - 16 * a), far=(58, -36 - 16 * b), tilt=2 * swing(i / 4), head=(0, 1.5 * a))
+            pose.near_holds, pose.far_holds, pose.bend = stick(112 - 38 * a), stick(108 - 38 * b), (1, 1)
+            poses.append(pose)
+        calm_ = [self.posed(True, i / 2, near=(38, -34), far=(58, -36), near_holds=stick(112), far_holds=stick(108), bend=(1, 1)) for i in range(3)]
+        beat = [*range(1, 9)]
+        return poses + calm_, {'main': (62, beat * 3 + keys((9, 260), (10, 160), (11, 260), (10, 160)) * 2 + [dict(jumpto=0)])}
 
     def pattern(self, p, up):
         h = self.trunk + up

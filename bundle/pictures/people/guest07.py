@@ -5,6 +5,9 @@ from guest import *
 LEOPARD = '#f2a53c'
 
 
+KNIFE = stroke('M2 -4V-24', INK, 9) + stroke('M2 -4V-24', '#dfe3ea', 4) + body('M-2 -26V-56Q10 -54 8 -26z', '#dfe3ea', line=3.4, shade=2, rim=1)
+
+
 class StrongMan(Guest):
     skin, hair, shoes, trousers = '#eda27c', '#7a2f2a', '#8a4a2f', '#eda27c'
     hips, trunk, shoulders, belly, sleeve = 48, 88, 46, 54, 0
@@ -15,7 +18,9 @@ class StrongMan(Guest):
 
     def rest(self, sits, t=0, **more):
         pose = super().rest(sits, t, **more)
-        pose.near, pose.far = ((36, -30), (52, -32)) if sits else ((-62, -22), (60, -24))
+        pose.near, pose.far = ((36, -38), (66, -40)) if sits else ((-62, -22), (60, -24))
+        if sits:  # knife and fork stand ready
+            pose.near_holds, pose.far_holds, pose.bend = group(FORK, x=2, y=-12, scale=1.15), KNIFE, (1, 1)
         return pose
 
     def coat(self, p, up):

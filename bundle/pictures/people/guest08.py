@@ -8,6 +8,12 @@ class FilmStar(Guest):
     arm, leg, reach = 12, 14, 78
     skull = ((-41, -8), (-40, 18), (-28, 40), (2, 52), (30, 40), (42, 18), (42, -8), (36, -38), (0, -48), (-36, -38))
 
+    def rest(self, sits, t=0, **more):
+        pose = super().rest(sits, t, **more)
+        if not sits:  # one hand on the hip, the other shows who is meant
+            pose.near, pose.far, pose.bend = (-30, -14), (43, -58 - t), (1, 1)
+        return pose
+
     def pattern(self, p, up):
         h = self.trunk + up
         return (fill(f'M-6 {-h - 8}L9 {-h + 44}L26 {-h - 8}z', '#fffaf2'), stroke(f'M-8 {-h - 8}L9 {-h + 46}L28 {-h - 8}M9 {-h + 46}V10', INK, 3.4),
@@ -36,7 +42,7 @@ class FilmStar(Guest):
     def mouth(self, f):
         if f.mouth == 'smile':
             d = 'M-13 22Q2 27 17 19Q16 35 3 36Q-9 36 -13 22z'
-            glint = fill(star(12, 24, 9, 4, .22), '#fff') if f.spin < .15 and f.eyes else ''
+            glint = fill(star(12, 24, 9, 4, .22), '#fff') if f.turn < 4 and f.eyes else ''
             return solid(d, '#fffaf2', line=3, shade=0, rim=0) + glint
         return super().mouth(f)
 

@@ -2,12 +2,37 @@
 from guest import *
 
 
+MICROPHONE = stroke('M0 12V-16', INK, 10) + stroke('M0 12V-16', '#5a4f6e', 5) + body(ellipse(0, -23, 10), GOLD, stroke('M-10 -23H10M0 -33V-13', dark(GOLD, .3), 2), line=3.6, shade=3, rim=2)
+
+
 class Singer(Guest):
     skin, hair, shoes, trousers = '#9a5a3c', '#e0508a', GOLD, '#9a5a3c'
     hips, trunk, shoulders, belly, skirt, sleeve = 78, 80, 22, 24, 58, 0
     arm, leg, reach = 11, 12, 74
     skull = ((-40, -6), (-38, 20), (-23, 40), (2, 48), (26, 40), (40, 18), (41, -8), (34, -38), (0, -50), (-34, -38))
     pupil, wide_hair = '#4a2a20', True
+
+    def rest(self, sits, t=0, **more):
+        pose = super().rest(sits, t, **more)
+        if not sits:
+            pose.far, pose.bend, pose.far_holds = (42, -52 - t), (1, 1), group(MICROPHONE, y=-6, turn=14)
+            pose.far_before = True
+        return pose
+
+    def sit_glad(self):
+        """Thanks with a song"""
+        poses = []
+        for i in range(14):
+            t = i / 13
+            up = ease(min(1, t * 5)) if t < .8 else 1 - ease((t - .8) / .2)
+            note = swing(t * 2.5)
+            face = dict(mouth='laugh' if .12 < t < .9 else 'smile', eyes=0 if .2 < t < .8 else 1, lift=up, turn=9 - 5 * up, spin=t * 2)
+            rest = super().rest(True)
+            pose = self.posed(True, up, face, near=between(rest.near, (-58, -96 + 10 * note), up), far=between(rest.far, (40, -80), up), tilt=-5 * up + 4 * note * up, lean=-3 * up)
+            pose.bend, pose.hands, pose.far_before = (-1 if up > .4 else 1, 1), ('open' if up > .5 else 'fist', 'fist'), up > .3
+            pose.far_holds = group(MICROPHONE, y=-6, turn=-24) if up > .2 else ''
+            poses.append(pose)
+        return poses, {'main': (95, [*range(1, 15), 1])}
 
     def pattern(self, p, up):
         return tuple(fill(star(x, y, 6, 4, .3), '#fff6c8', .95) for x, y in ((-12, -40), (12, -26), (-18, -8), (8, 6), (26, 24), (-22, 30), (0, 40)))
