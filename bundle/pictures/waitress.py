@@ -6,7 +6,7 @@ from quilla import *
 quilla.LINE = 4.2  # she is small there
 
 SCALE = .44
-STEPS = 8
+STEPS = 12
 
 
 def arms(carries, swing=0):
@@ -73,7 +73,7 @@ def away(step, carries):
 
 def walk(draw, carries):
     order = [*range(1, STEPS + 1), dict(jumpto=0)]
-    return [lambda i=i: draw(i / STEPS, carries) for i in range(STEPS)], {'normal': (68, order), 'accelerated': (40, order)}
+    return [lambda i=i: draw(i / STEPS, carries) for i in range(STEPS)], {'normal': (45, order), 'accelerated': (28, order)}
 
 
 def sheet(frames, timelines):

@@ -4,6 +4,8 @@ A person is a class with a head, a trunk and colours of its own; a pose says whe
 drawn in units of their own, SCALE to a pixel, and look to the right. (0, 0) is on the ground between the feet of one who
 stands and on the seat's front edge of one who sits; hands are told from the middle of the hips.
 """
+import copy
+
 from kit import *
 
 SCALE, LINE = .42, 4.6
@@ -50,9 +52,43 @@ def joint(a, b, length, side):
 
 
 def between(a, b, t):
-    if isinstance(a, (tuple, list)):
+    """On the way from a to b: of numbers and of all that holds numbers. What cannot be halved changes halfway."""
+    if isinstance(a, (int, float)) and isinstance(b, (int, float)) and not isinstance(a, bool):
+        return a + (b - a) * t
+    if isinstance(a, tuple) and isinstance(b, tuple):
         return tuple(between(x, y, t) for x, y in zip(a, b))
-    return a + (b - a) * t
+    if isinstance(a, (Face, Pose, Held)) and type(a) is type(b):
+        made = copy.copy(a)
+        made.__dict__.update((part, between(getattr(a, part), getattr(b, part), t)) for part in {*a.__dict__, *b.__dict__})
+        return made
+    return a if t < .5 else b
+
+
+def smoothed(poses, timelines):
+    """The same movement with a pose between every two: (poses, timelines)"""
+    poses, known, made = list(poses), {}, {}
+    for name_, (time, order) in timelines.items():
+        steps = [key_ if isinstance(key_, dict) else dict(frame=key_) for key_ in order]
+        places, new = [], []
+        for i, step in enumerate(steps):
+            places.append(len(new))
+            if 'frame' not in step:
+                new.append(dict(jumpto=places[step['jumpto']]))
+                continue
+            after = steps[i + 1] if i + 1 < len(steps) else step
+            after = steps[after['jumpto']] if 'jumpto' in after else after
+            a, b, length = step['frame'], after['frame'], step.get('time', time)
+            if a == b:
+                new.append(dict(frame=a, time=length))
+                continue
+            pair = (min(a, b), max(a, b))
+            if pair not in known:
+                poses.append(between(poses[pair[0] - 1], poses[pair[1] - 1], .5))
+                known[pair] = len(poses)
+            half = min(length / 2, time / 2)
+            new += [dict(frame=a, time=round(length - half)), dict(frame=known[pair], time=round(half))]
+        made[name_] = (time, new)
+    return poses, made
 
 
 def ease(t):
@@ -71,6 +107,15 @@ def swing(t):
 # Faces. Every part may be told apart by its person; (0, 0) is between the eyes of one who looks at us.
 
 MOUTH = '#6a2338'
+
+
+class Held:
+    """What a hand holds, from its wrist"""
+    def __init__(self, *parts, x=0, y=0, turn=0):
+        self.parts, self.x, self.y, self.turn = ''.join(parts), x, y, turn
+
+    def __str__(self):
+        return group(self.parts, x=self.x, y=self.y, turn=self.turn)
 
 
 class Face:
@@ -268,8 +313,8 @@ class Person:
 
         near, near_hand = self.arm_(leant(-s + 4, -h + 14), p.near, p.bend[0], p.hands[0])
         far, far_hand = self.arm_(leant(s - 5, -h + 13), p.far, p.bend[1], p.hands[1], .14)
-        far_hand += group(p.far_holds, x=p.far[0], y=p.far[1])
-        near_hand = group(p.near_holds, x=p.near[0], y=p.near[1]) + near_hand
+        far_hand += group(str(p.far_holds), x=p.far[0], y=p.far[1])
+        near_hand = group(str(p.near_holds), x=p.near[0], y=p.near[1]) + near_hand
         trunk = group(self.coat(p, up), self.neckwear(p, up), turn=p.lean)
         load = group(self.on_back(p, up), turn=p.lean)
         nx, ny = leant(*neck)

@@ -95,7 +95,7 @@ def works():
     for i in range(6):
         up = (0, .5, 1, .8, .3, 0)[i]
         poses.append(Pose(view='front', face=Face(turn=1, look=(.6, 1.4), mouth='smile', eyes=.85), tilt=-2 + 2 * up, lean=1.5, head=(0, 2 - 2 * up), near=(-20, -44), far=(25, -48 - 20 * up),
-                          far_holds=group(KNIFE, x=-4, y=-4, scale=(-1, 1), turn=-8 + 26 * up), bend=(1, -1), breath=up * .5))
+                          far_holds=Held(group(KNIFE, scale=(-1, 1)), x=-4, y=-4, turn=-8 + 26 * up), bend=(1, -1), breath=up * .5))
     order = [*range(1, 7), dict(jumpto=0)]
     return poses, {'work': (75, order), 'work_fast': (42, order), 'main': (75, order)}
 
@@ -115,7 +115,7 @@ def cook(folder, world, names):
     granny = Granny(world)
     for name_, make in zip(names, (stands, works, walks)):
         def sheet(make=make):
-            poses, timelines = make()
+            poses, timelines = smoothed(*make())
             return [(lambda pose=pose: granny.draw(pose), {}) for pose in poses], timelines
         figure(f'{folder}/{name_}', (200, 190), (100, 172), SCALE, sheet, tinted=False)
 

@@ -3,15 +3,13 @@
 A state is a list of poses and the timelines over them. All begin and end near the same rest, so that one can follow
 another. Guests differ by giving their own version of a state, or of `rest` for standing and sitting.
 """
-import copy
-
 from body import *
 
 PUFF = 6  # the frame, from 0, at which steam leaves the ears of the angry
 
 
 def holds_at(x, y, *parts, turn=0):
-    return group(*parts, x=x, y=y, turn=turn)
+    return Held(*parts, x=x, y=y, turn=turn)
 
 
 def loop(*frames):
@@ -122,7 +120,7 @@ class Guest(Person):
                               tilt=3 * shake, head=(0, -2 - 2 * abs(shake)), lean=3 * wave(t))
             pose.bend, pose.feet = (rest.bend[0] if lift < .5 else 1, 1), ((0, 0), (0, 0 if sits else 11 * max(0, shake)))
             poses.append(pose)
-        storm = {'main': (85, [*range(1, 11), dict(jumpto=0)])}
+        storm = {'main': (85, [*range(1, 7), *keys((7, 150)), 8, 9, 10, dict(jumpto=0)])}
         return poses, storm | {'exit': (70, list(range(1, 11)) + [1])}
 
     def stand_very_angry(self):
@@ -180,8 +178,8 @@ class Guest(Person):
             dip = wave(t)
             face = dict(look=(2.2 * math.cos(2 * math.pi * t), 1.1), mouth='o', lift=.5 if i in (3, 4) else 0, turn=10)
             poses.append(self.posed(True, .5 * dip, face, near=(38, -62 - 4 * dip), far=(66, -60 - 4 * dip), near_holds=holds_at(15, -10, menu_card(), turn=4 - 3 * dip),
-                                    tilt=2 + 2 * swing(t)))
-        poses.append(self.posed(True, 0, dict(eyes=0, mouth='o', turn=10), near=(38, -62), far=(66, -60), near_holds=holds_at(15, -10, menu_card(), turn=4), tilt=2))
+                                    tilt=2 + 2 * swing(t), bend=(1, -1), far_holds=''))
+        poses.append(self.posed(True, 0, dict(eyes=0, mouth='o', turn=10), near=(38, -62), far=(66, -60), near_holds=holds_at(15, -10, menu_card(), turn=4), tilt=2, bend=(1, -1), far_holds=''))
         return poses, {'main': (130, [*range(1, 9), 9, *range(2, 9), dict(jumpto=0)])}
 
     def bites(self, at, to, held, chew=4, hold_food=None):
@@ -191,7 +189,7 @@ class Guest(Person):
         for i, (high, mouth, c) in enumerate(steps):
             near = between(at, to, ease(high))
             face = dict(mouth=mouth, chew=c, look=(1.5, 1.4 - high), eyes=0 if i in (4, 7) else 1, turn=10)
-            pose = self.posed(True, .2, face, near=near, lean=6 + 5 * (1 - high), tilt=1 + 3 * (1 - high), head=(0, 1.5 * c * (mouth == 'chew')))
+            pose = self.posed(True, .2, face, near=near, lean=6 + 5 * (1 - high), tilt=1 + 3 * (1 - high), head=(0, 1.5 * c * (mouth == 'chew')), bend=(1, -1))
             pose.near_holds, pose.anchor = held(high, i), hold_food and (near[0] + hold_food[0], near[1] + hold_food[1])
             poses.append(pose)
         order = [1, 2, 3, *keys((4, 130)), 5, 6, 7, 8, 9, 8, 9, dict(jumpto=0)]
@@ -213,7 +211,7 @@ class Guest(Person):
             suck = i in (3, 5)
             near = between((62, -42), (52, -66), ease(high))
             face = dict(mouth=mouth, eyes=0 if high == 1 else 1, turn=10, look=(1.5, 1 - high))
-            poses.append(self.posed(True, high * .5 + .4 * suck, face, near=near, near_holds=holds_at(8, -2, cup(), turn=-12 * high), lean=4, tilt=-3 * high))
+            poses.append(self.posed(True, high * .5 + .4 * suck, face, near=near, near_holds=holds_at(8, -2, cup(), turn=-12 * high), lean=4, tilt=-3 * high, bend=(1, -1), far_holds=''))
         return poses, {'eat': (110, [1, 2, 3, 4, 5, 6, 5, 4, 5, 6, 5, 7, *keys((8, 300)), dict(jumpto=0)])}
 
     def sit_ready_to_pay(self):
@@ -221,7 +219,7 @@ class Guest(Person):
         for i in range(8):
             wag = swing(i / 8)
             poses.append(self.posed(True, wave(i / 8), dict(turn=4 + 3 * wag, lift=.4, eyes=0 if i == 7 else 1), far=(76 + 4 * wag, -88), far_holds=holds_at(2, -20, money(), turn=12 * wag),
-                                    tilt=-2 - 2 * wag, bend=(1, 1)))
+                                    tilt=-2 - 2 * wag, bend=(1, 1), near=(22, -16), near_holds=''))
         return poses, {'main': (95, [*range(1, 8), 1, *range(2, 9), dict(jumpto=0)])}
 
     STATES = ('stand_happy', 'stand_angry', 'stand_very_angry', 'stand_hello', 'stand_glad', 'sit_happy', 'sit_angry', 'sit_very_angry',
@@ -230,9 +228,8 @@ class Guest(Person):
 
 def entered(poses, timelines, rest):
     """The same state with a frame on the way to it from the rest: hands do not jump"""
-    way = copy.copy(poses[0])
-    for part in ('near', 'far', 'lean', 'tilt', 'head'):
-        setattr(way, part, between(getattr(rest, part), getattr(poses[0], part), .5))
+    way = between(poses[0], rest, .5)
+    way.face, way.near_holds, way.far_holds, way.bend = poses[0].face, poses[0].near_holds, poses[0].far_holds, poses[0].bend
     time, order = timelines['main']
     order = [dict(jumpto=key_['jumpto'] + 1) if isinstance(key_, dict) and 'jumpto' in key_ else key_ for key_ in order]
     return poses + [way], timelines | {'main': (time, [len(poses) + 1] + order)}
@@ -249,6 +246,7 @@ def figures(folder, person, states, size=(300, 230), foot=(120, 205)):
             poses, timelines = getattr(person, state)()
             if state in ENTERED:
                 poses, timelines = entered(poses, timelines, person.rest(state.startswith('sit')))
+            poses, timelines = smoothed(poses, timelines)
             frames = []
             for pose in poses:
                 anchors = {}

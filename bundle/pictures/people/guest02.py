@@ -13,7 +13,7 @@ class TallLady(Guest):
         pose = super().rest(sits, t, **more)
         if not sits:
             bag = stroke('M-13 8Q-12 -8 0 -8T13 8', INK, 8) + stroke('M-13 8Q-12 -8 0 -8T13 8', GOLD, 3) + body('M-19 7H19L23 34Q0 39 -23 34z', '#7b3b86', fill(ellipse(0, 14, 4), GOLD), shade=5)
-            pose.near, pose.far, pose.bend, pose.far_holds = (-30, -14), (34, -38), (1, 1), group(bag, y=2, turn=2 * t)
+            pose.near, pose.far, pose.bend, pose.far_holds = (-30, -14), (34, -38), (1, 1), Held(bag, y=2, turn=2 * t)
         return pose
 
     def neckwear(self, p, up):

@@ -18,7 +18,7 @@ class Salesman(Guest):
     def rest(self, sits, t=0, **more):
         pose = super().rest(sits, t, **more)
         pose.near, pose.bend = (-38, -104 - t), (-1, -1)
-        pose.near_holds = group(telephone(), x=0, y=-4, turn=8)
+        pose.near_holds = Held(telephone(), y=-4, turn=8)
         return pose
 
     def pattern(self, p, up):
@@ -51,7 +51,7 @@ class Salesman(Guest):
             pose = self.posed(True, .5 + .5 * shake, dict(mouth='shout' if loud else 'open', chew=.5, eyes=0 if i in (1, 2, 5, 6) else 1, lift=.7, turn=6 + 4 * swing(i / 8), spin=i / 4),
                               far=(58 + 8 * shake, -84 - 14 * swing(i / 8)), tilt=-4 + 4 * shake, lean=2 * shake)
             pose.hands, pose.bend = ('fist', 'open'), (-1, 1)
-            pose.near_holds = group(telephone(1), x=2 * shake, y=-4, turn=8 + 5 * shake)
+            pose.near_holds = Held(telephone(1), x=2 * shake, y=-4, turn=8 + 5 * shake)
             poses.append(pose)
         return poses, {'main': (80, [*range(1, 9), dict(jumpto=0)])}
 

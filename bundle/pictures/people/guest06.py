@@ -5,7 +5,7 @@ STUD = '#e6e2f0'
 
 
 def stick(turn):
-    return group(stroke('M0 8V-42', INK, 9) + stroke('M0 8V-42', '#e8b878', 4) + fill(ellipse(0, -43, 4.5), INK) + fill(ellipse(0, -43, 2.6), '#e8b878'), y=-4, turn=turn)
+    return Held(stroke('M0 8V-42', INK, 9) + stroke('M0 8V-42', '#e8b878', 4) + fill(ellipse(0, -43, 4.5), INK) + fill(ellipse(0, -43, 2.6), '#e8b878'), y=-4, turn=turn)
 
 
 class Drummer(Guest):

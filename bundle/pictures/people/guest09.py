@@ -15,7 +15,7 @@ class Singer(Guest):
     def rest(self, sits, t=0, **more):
         pose = super().rest(sits, t, **more)
         if not sits:
-            pose.far, pose.bend, pose.far_holds = (42, -52 - t), (1, 1), group(MICROPHONE, y=-6, turn=14)
+            pose.far, pose.bend, pose.far_holds = (42, -52 - t), (1, 1), Held(MICROPHONE, y=-6, turn=14)
             pose.far_before = True
         return pose
 
@@ -30,7 +30,7 @@ class Singer(Guest):
             rest = super().rest(True)
             pose = self.posed(True, up, face, near=between(rest.near, (-58, -96 + 10 * note), up), far=between(rest.far, (40, -80), up), tilt=-5 * up + 4 * note * up, lean=-3 * up)
             pose.bend, pose.hands, pose.far_before = (-1 if up > .4 else 1, 1), ('open' if up > .5 else 'fist', 'fist'), up > .3
-            pose.far_holds = group(MICROPHONE, y=-6, turn=-24) if up > .2 else ''
+            pose.far_holds = Held(MICROPHONE, y=-6, turn=-24) if up > .2 else ''
             poses.append(pose)
         return poses, {'main': (95, [*range(1, 15), 1])}
 

@@ -73,6 +73,7 @@ def walks(view, carries):
 
 
 def sheet(who, poses, timelines):
+    poses, timelines = smoothed(poses, timelines)
     return [(lambda pose=pose: who.draw(pose), {}) for pose in poses], timelines
 
 
