@@ -87,8 +87,9 @@ struct TArea {
     bool IsEmpty() const { return left >= right || top >= bottom; }
 };
 
-// Where the current path and a line of this width along it lie, in pixels of the target
-TArea GetArea(cairo_t* cairo, double margin) {
+// Where the current path is seen, in pixels of the target, when it reaches so much further than its outline. What lies
+// beside the target still reaches into it.
+TArea GetArea(cairo_t* cairo, double reach) {
     cairo_matrix_t before;
     cairo_get_matrix(cairo, &before);
     cairo_identity_matrix(cairo);
@@ -96,9 +97,10 @@ TArea GetArea(cairo_t* cairo, double margin) {
     cairo_path_extents(cairo, &x1, &y1, &x2, &y2);
     cairo_clip_extents(cairo, &left, &top, &right, &bottom);
     cairo_set_matrix(cairo, &before);
-    return {int(std::floor(std::max(x1 - margin, left))) - 1, int(std::floor(std::max(y1 - margin, top))) - 1,
-            int(std::ceil(std::min(x2 + margin, right))) + 1,
-            int(std::ceil(std::min(y2 + margin, bottom))) + 1};
+    return {int(std::floor(std::max(x1, left - reach) - reach)) - 1,
+            int(std::floor(std::max(y1, top - reach) - reach)) - 1,
+            int(std::ceil(std::min(x2, right + reach) + reach)) + 1,
+            int(std::ceil(std::min(y2, bottom + reach) + reach)) + 1};
 }
 
 // A picture of its own over a part of the target, to the same measure
@@ -248,7 +250,6 @@ void TDrawing::DrawChildren(cairo_t* cairo, const TiXmlElement& element, ELook l
 
 void TDrawing::DrawBlurred(cairo_t* cairo, const TiXmlElement& element, ELook look, double amount) const {
     cairo_new_path(cairo);
-    double margin = amount * 3;
     if (const char* d = element.Attribute("d")) {
         AddOutline(cairo, d);
     } else { // a group may reach anywhere
@@ -256,17 +257,7 @@ void TDrawing::DrawBlurred(cairo_t* cairo, const TiXmlElement& element, ELook lo
         cairo_clip_extents(cairo, &x1, &y1, &x2, &y2);
         cairo_rectangle(cairo, x1, y1, x2 - x1, y2 - y1);
     }
-    // What lies beside the target still shines into it.
-    cairo_matrix_t before;
-    cairo_get_matrix(cairo, &before);
-    cairo_identity_matrix(cairo);
-    double x1, y1, x2, y2, left, top, right, bottom;
-    cairo_path_extents(cairo, &x1, &y1, &x2, &y2);
-    cairo_clip_extents(cairo, &left, &top, &right, &bottom);
-    cairo_set_matrix(cairo, &before);
-    const TArea area{
-        int(std::max(x1, left - margin) - margin) - 1, int(std::max(y1, top - margin) - margin) - 1,
-        int(std::min(x2, right + margin) + margin) + 1, int(std::min(y2, bottom + margin) + margin) + 1};
+    const TArea area = GetArea(cairo, amount * 3);
     cairo_new_path(cairo);
     if (area.IsEmpty()) return;
     TLayer layer(cairo, area);
