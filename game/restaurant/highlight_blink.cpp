@@ -18,8 +18,7 @@ void THighlightBlink::Add(const std::shared_ptr<TSprite>& sprite) {
     std::shared_ptr<TSprite> glow;
     if (const auto animated = sprite->GetCast<TAnimatedSprite>()) {
         const auto follower = TSynchroAnimatedSprite::Create(1);
-        // The picture owns its glow, not the other way round.
-        follower->mLeader = std::shared_ptr<TAnimatedSprite>(std::shared_ptr<void>(), animated.get());
+        follower->mLeader = animated;
         glow = follower;
     } else {
         glow = TSprite::Create(1);

@@ -12,6 +12,6 @@ TSynchroAnimatedSprite::TSynchroAnimatedSprite(int layer)
     : TAnimatedSprite(layer) {}
 
 void TSynchroAnimatedSprite::Draw(const TDrawSpec& parent, int depth) {
-    if (mLeader) SetCurrentFrame(mLeader->GetCurrentFrame());
+    if (const auto leader = mLeader.lock()) SetCurrentFrame(leader->GetCurrentFrame());
     TAnimatedSprite::Draw(parent, depth);
 }

@@ -11,5 +11,5 @@ public:
 
     void Draw(const OV51::TDrawSpec& parent, int depth = -1) override;
 
-    std::shared_ptr<OV51::TAnimatedSprite> mLeader; // may be null
+    std::weak_ptr<OV51::TAnimatedSprite> mLeader; // a child may follow its parent
 };

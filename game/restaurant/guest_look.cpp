@@ -1,0 +1,119 @@
+#include "game/restaurant/guest_look.h"
+
+#include "engine/render/animated_texture.h"
+#include "game/data/resource_manager.h"
+#include "game/flow/utils.h"
+#include "game/restaurant/guest_pictures.h"
+
+using namespace OV51;
+
+TGuestLook::TGuestLook(const std::shared_ptr<TAnimatedSprite>& moodMeter)
+    : mBody(mPictures.Add(CreateGameAnimation(), 3))
+    , mLegs(mPictures.Add(CreateGameAnimation(), -15))
+    , mMoney(mPictures.Add(CreateGameAnimation(), 1))
+    , mMoodMeter(moodMeter)
+    , mHandItem(mPictures.Add(TSprite::Create(0), 2))
+    , mBodyFigure(mBody)
+    , mLegsFigure(mLegs)
+    , mSteam(mBody, 30) {
+    mMoney->SetTexture(TResourceManager::GetInstance()->GetAnimTexture("restaurants/common/money"));
+    mBody->AddChild(mMoodMeter);
+    TUtils::SetSpriteScale(mHandItem, 0.5f);
+    mHandItem->SetVisible(false);
+    Show(false);
+    ShowMoney(false);
+}
+
+void TGuestLook::Init(int type, const TGuestConfig& config, bool masked, float size) {
+    mType = type;
+    mSize = size;
+    if (config.handItemInFront) mPictures.SetLayerOffset(mHandItem, 6);
+    mBodyFigure.SetMasked(masked);
+    mLegsFigure.SetMasked(masked);
+    mLegsFigure.SetPicture(GetGuestFolder(type) + "legs");
+    TUtils::SetSpriteScale(mLegs, size);
+    TUtils::SetSpriteScale(mMoodMeter, 1 / size);
+    SetScale(1);
+}
+
+void TGuestLook::SetColor(int color) {
+    mBodyFigure.SetColor(color);
+    mLegsFigure.SetColor(color);
+}
+
+void TGuestLook::SetPicture(EGuestState state, TMood::ELevel mood) {
+    const str picture = GetGuestPicture(mType, state, mood);
+    mBodyFigure.SetPicture(picture.empty() ? picture : GetGuestFolder(mType) + picture);
+    mBody->Play(GetGuestAnimation(state));
+    mLegs->SetVisible(state >= kGuestTriesSeat && state <= kGuestLeavesAngry && state != kGuestPoses);
+}
+
+void TGuestLook::UpdateSteam(EGuestState state, TMood::ELevel mood, const TGuestConfig& config) {
+    mSteam.Update();
+    if (mood == TMood::kContent || mSteam.IsPlaying()) return;
+    int frame;
+    if (state == kGuestWaits || state == kGuestStartled)
+        frame = mood == TMood::kAngry ? config.standAngrySteam : config.standVeryAngrySteam;
+    else if (state == kGuestTriesSeat || state == kGuestOrdered || state == kGuestWantsDessert ||
+             state == kGuestPays)
+        frame = mood == TMood::kAngry ? config.sitAngrySteam : config.sitVeryAngrySteam;
+    else
+        return;
+    if (mBody->GetCurrentFrame() == frame) mSteam.Start();
+}
+
+void TGuestLook::PlaceBody(const TVec2& position, bool seated, const TGuestConfig& config) {
+    const TVec2 chair = seated ? Turn(config.chair) : TVec2();
+    mPictures.SetOffset(mBody, position + chair);
+    mPictures.SetOffset(mLegs, position + chair + Turn(config.legs));
+
+    // The rest moves with the body
+    const TVec2 mood = seated ? Turn(config.sitMood) : config.standMood;
+    mMoodMeter->mSpec.matrix.m[2] = {mood, 1};
+    const TVec2 head = seated ? chair + Turn(config.sitSteam) : TVec2();
+    mSteam.Place(head + TVec2(0, config.steam.y), config.steam.x, seated ? config.steamRotation : 0,
+                 seated && mLeft);
+}
+
+void TGuestLook::SetScale(float scale) {
+    TUtils::SetSpriteScale(mBody, scale * mSize);
+}
+
+void TGuestLook::SetLeftDir(bool left) {
+    mLeft = left;
+    // The mood is turned back, so that it reads the same on both sides
+    for (const auto& sprite : {mBody.get(), mLegs.get(), mMoodMeter.get()})
+        sprite->mSpec.flags = left ? TDrawSpec::kFlipHorizontal : 0u;
+}
+
+void TGuestLook::Show(bool show) {
+    mBody->SetVisible(show);
+    mMoodMeter->SetVisible(show);
+    if (!show) mLegs->SetVisible(false);
+}
+
+void TGuestLook::ShowMoney(bool show) {
+    mMoney->SetVisible(show);
+    if (show)
+        mMoney->Play("main");
+    else
+        mMoney->Stop();
+}
+
+void TGuestLook::SetAlpha(float alpha) {
+    mBody->mSpec.alpha = mLegs->mSpec.alpha = alpha;
+}
+
+void TGuestLook::SetHandItem(const str& picture) {
+    mHandItem->SetTexture(picture.empty() ? nullptr : TResourceManager::GetInstance()->GetTexture(picture));
+    UpdateHandItem();
+}
+
+void TGuestLook::UpdateHandItem() {
+    const auto texture = mBody->GetAnimatedTexture();
+    int        x = 0, y = 0;
+    const bool held = mHandItem->GetTexture() && texture &&
+                      texture->GetAnchorPoint(mBody->GetCurrentFrame(), "donut", &x, &y);
+    mHandItem->SetVisible(held);
+    if (held) mPictures.SetOffset(mHandItem, TVec2(mBody->mSpec.matrix.m[2]) + Turn({float(x), float(y)}));
+}
