@@ -10,7 +10,6 @@
 #include "engine/windows/window_manager.h"
 #include "engine/windows/window_script.h"
 #include "game/audio/audio_manager.h"
-#include "game/data/enums.h"
 #include "game/data/resource_manager.h"
 #include "game/flow/utils.h"
 #include "game/progress/data_container.h"
@@ -137,7 +136,7 @@ void TLevelWindow::LevelStart() {
 
 void TLevelWindow::Open() {
     mState = kPlaying;
-    TAudioManager::GetInstance()->PlayGameMusic(GetWorldByNumber(TUserData::GetInstance()->mWorld));
+    TAudioManager::GetInstance()->PlayGameMusic(TUserData::GetInstance()->GetWorld());
     ShowPauseButton(true);
     OpenBoard("start");
 }
