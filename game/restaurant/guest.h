@@ -60,8 +60,8 @@ public:
     bool IsOrderBlinking() const { return mCloud->IsBlinking(); }
 
     // Those on the seats before and after it, who have not begun to leave; null: nobody
-    void         SetNeighbourUp(TGuest* guest) { mUp = guest; }
-    void         SetNeighbourDown(TGuest* guest) { mDown = guest; }
+    void         SetNeighbourUp(TGuest* guest) { Link(guest, this); }
+    void         SetNeighbourDown(TGuest* guest) { Link(this, guest); }
     virtual void PhotoShot(); // the heroine has photographed this one, or its partner
 
     int  mGroupSize = 0;         // the group's
@@ -120,7 +120,6 @@ private:
     void Enter(EGuestState interrupted);
     void Leave(EGuestState interrupted);
     void GiveUp(); // it has lost its patience
-    void LeaveNeighbours();
     void StartTimer(const sTimeInterval& interval);
     void Wait(float dt);
     void CountTime(float dt);
@@ -137,14 +136,15 @@ private:
     void UpdatePowerUp(float dt);
 
     // guest_company.cpp: what neighbours do to each other
-    bool    IsBusy() const;
-    void    UpdateNoise(float dt);
-    void    ShowNoise() const;
-    void    UpdatePhoto(float dt);
-    TGuest* FindPhotoPartner() const;
-    void    StartPhoto(TGuest* partner);
-    void    Pose(TGuest* partner, const OV51::TVec2& place);
-    void    EndPose(); // of both
+    static void Link(TGuest* up, TGuest* down); // either may be null
+    bool        IsBusy() const;
+    void        UpdateNoise(float dt);
+    void        ShowNoise() const;
+    void        UpdatePhoto(float dt);
+    TGuest*     FindPhotoPartner() const;
+    void        StartPhoto(TGuest* partner);
+    void        Pose(TGuest* partner, const OV51::TVec2& place);
+    void        EndPose(); // of both
 
     TMood        mMood;
     TGuestLook   mLook;

@@ -1,0 +1,420 @@
+#include "game/restaurant/guest.h"
+
+#include "game/audio/audio_manager.h"
+#include "game/flow/utils.h"
+#include "game/progress/metrics.h"
+#include "game/progress/statistics.h"
+#include "game/progress/user_data.h"
+#include "game/restaurant/score_system.h"
+
+using namespace OV51;
+
+static constexpr float kFadePerSecond = 5.1f;
+
+static bool IsGamePaused() {
+    return TUtils::GetInstance()->mTimer[TUtils::kGameTime].IsPaused();
+}
+
+static bool IsSeated(EGuestState state) {
+    return state >= kGuestTriesSeat;
+}
+
+static bool IsReaction(EGuestState state) { // after which a seated guest goes on with what it did
+    return state == kGuestGlad || (state >= kGuestNoisy && state <= kGuestPoses);
+}
+
+TGuest::TGuest(const TRules& rules, std::unique_ptr<TOrderCloud> cloud, std::unique_ptr<TGuestPlate> plate)
+    : mRules(rules)
+    , mCloud(std::move(cloud))
+    , mPlate(std::move(plate))
+    , mLook(mMood.GetMeter())
+    , mPowerUpSign(rules.powerUpWaits) {
+    ++TUserData::GetInstance()->mLevel.customerstotal;
+}
+
+TGuest::~TGuest() {
+    Link(nullptr, this);
+    Link(this, nullptr);
+    if (!mPhotoPartner) return;
+    mPhotoPartner->mPhotoPartner = nullptr;
+    mPhotoPartner->RestoreOldState();
+}
+
+void TGuest::Init() {
+    mConfig.Load(mType);
+    mSpecialDelay = mConfig.specialDelay;
+    mSpecialDelay.Reset();
+    mLook.Init(mType, mConfig, mType != mRules.typeWithoutMasks,
+               mType == kGuestBigEater ? mRules.bigEaterSize : 1);
+    SetPosition(mPlace);
+}
+
+void TGuest::SetColor(int color) {
+    mClothes = color;
+    mLook.SetColor(color);
+}
+
+// Place
+
+void TGuest::SetPosition(const TVec2& position) {
+    mPlace = position;
+    MoveBody(position);
+    mCloud->SetPosition(position + mLook.Turn(mConfig.cloud) - TVec2(0, mLook.IsLeftDir() ? 40 : 0));
+    mPlate->SetPosition(position + mLook.Turn(mConfig.plate));
+    mLook.PlaceMoney(position + mLook.Turn(mConfig.money));
+    const TVec2 chair = mLook.Turn(mConfig.chair);
+    mPowerUpSign.SetPosition(position + mLook.Turn(mConfig.plate) +
+                             TVec2(10 + 2 * chair.x, -22 + 2 * (mRules.powerUpByChairX ? chair.x : chair.y)));
+}
+
+void TGuest::MoveBody(const TVec2& position) {
+    mLook.PlaceBody(position, IsSeated(mState), mConfig);
+}
+
+void TGuest::SetLayer(int layer) {
+    if (layer == mDepth) return;
+    mDepth = layer;
+    mLook.SetLayer(layer);
+    mPlate->SetLayer(layer - 4);
+    mCloud->SetLayer(layer + 7);
+}
+
+void TGuest::SetScale(float scale) {
+    mLook.SetScale(scale);
+}
+
+void TGuest::SetLeftDir(bool left) {
+    mLook.SetLeftDir(left);
+    mCloud->SetLeftDir(left);
+    SetPosition(mPlace);
+}
+
+const Poly& TGuest::GetTouchArea() const {
+    return IsSeated(mState) ? mConfig.sitBox : mConfig.standBox;
+}
+
+TVec2 TGuest::GetTouchPlace() const {
+    return IsSeated(mState) ? mPlace + mLook.Turn(mConfig.chair) : mPlace;
+}
+
+bool TGuest::HitTest(const TPoint& point) {
+    if (!IsTouchable()) return false;
+    const bool hit =
+        Math::PointInPolygon(TVec2(float(point.x), float(point.y)) - GetTouchPlace(), GetTouchArea());
+    SetOver(hit);
+    return hit;
+}
+
+void TGuest::SetOver(bool over) {
+    if (mState == (over ? kGuestWaits : kGuestTouched)) SetState(over ? kGuestTouched : kGuestReleased);
+}
+
+// States
+
+EGuestState TGuest::GetAccountingState() const {
+    const bool reacts = mState == kGuestGladInLine || (IsReaction(mState) && mState != kGuestPoses);
+    return reacts ? mSavedState : mState;
+}
+
+void TGuest::SetState(EGuestState state) {
+    if (state == mState || (state != kGuestAppears && IsGamePaused())) return;
+    const EGuestState before = mState, interrupted = GetAccountingState();
+    if (before == kGuestPoses) EndPose();
+
+    if (state >= kGuestTouched && state <= kGuestGladInLine)
+        mSavedState = kGuestWaits;
+    else if ((state == kGuestStartled && before != kGuestGladInLine) || IsReaction(state))
+        if (!IsReaction(before)) mSavedState = before;
+    mState = state;
+    if (IsSeated(before) != IsSeated(state)) MoveBody(mPlace);
+    Enter(interrupted);
+    ChangeTexture();
+    OnState(state);
+}
+
+void TGuest::RestoreOldState() {
+    if (mState == kGuestPoses) EndPose();
+    mState = mSavedState;
+    ChangeTexture();
+}
+
+void TGuest::StartTimer(const sTimeInterval& interval) {
+    mTimer = interval;
+    mTimer.Reset();
+}
+
+void TGuest::Enter(EGuestState interrupted) {
+    TAudioManager* audio = TAudioManager::GetInstance();
+    switch (mState) {
+    case kGuestAppears:
+        mLook.SetAlpha(0);
+        mLook.Show(true);
+        if (mType == kGuestCelebrity) TStatistics::GetInstance()->CelebAppeared();
+        break;
+    case kGuestWaits:
+        StartTimer(mConfig.standWait);
+        break;
+    case kGuestTriesSeat:
+        StartTimer(mConfig.sitWait);
+        break;
+    case kGuestGlad:
+        if (std::exchange(mHappySound, true)) audio->PlaySoundW("audio/sfx/game/person_happy");
+        break;
+    case kGuestReads:
+        StartTimer(mConfig.read);
+        break;
+    case kGuestOrdered:
+        MakeOrder();
+        mCloud->Show();
+        StartTimer(mConfig.sitWait);
+        break;
+    case kGuestWantsDessert:
+        WishDessert();
+        mCloud->Show();
+        StartTimer(mConfig.wantDessert);
+        break;
+    case kGuestEatsDessert:
+    case kGuestEatsDish:
+    case kGuestEatsChili:
+    case kGuestEatsSuperChili:
+    case kGuestEatsSnack:
+    case kGuestDrinks:
+        StartMeal();
+        break;
+    case kGuestNoisy:
+        mSpecial = mConfig.special;
+        mSpecial.Reset();
+        mNextNoise = 0.2f;
+        break;
+    case kGuestPays:
+        mCloud->Hide();
+        StartTimer(mConfig.sitWait);
+        mLook.ShowMoney(true);
+        ShowPowerUp();
+        break;
+    case kGuestLeavesLine:
+    case kGuestLeavesHappy:
+    case kGuestLeavesAngry:
+        Leave(interrupted);
+        break;
+    case kGuestLeftDishes:
+        mLook.Show(false);
+        break;
+    case kGuestGone:
+        mPlate->Put(TGuestPlate::kNone);
+        mPowerUpSign.Hide();
+        mLook.Show(false);
+        break;
+    default:
+        break;
+    }
+}
+
+void TGuest::Leave(EGuestState interrupted) {
+    const bool  fromLine = mState == kGuestLeavesLine, happy = mState == kGuestLeavesHappy;
+    TLevelData& level = TUserData::GetInstance()->mLevel;
+    if (interrupted == kGuestOrdered) WithdrawOrder();
+    if (mPowerUpSign.WasShown()) mPowerUpSign.Grow();
+    mLook.ShowMoney(false);
+    mLook.ShowMood(false);
+    mCloud->Hide();
+    if (!happy && mPenaltyOnLeave) {
+        if (mClothes)
+            TScoreSystem::GetInstance()->AddPenalty(mPlace);
+        else
+            TScoreSystem::GetInstance()->AddVipPenalty(mPlace);
+    }
+    if (fromLine)
+        ++level.customerslostonqueue;
+    else if (!happy && mPenaltyOnLeave)
+        ++level.customerslostontable;
+    TAudioManager::GetInstance()->PlaySoundW(happy ? "audio/sfx/game/person_exit_happy"
+                                                   : "audio/sfx/game/person_exit_angry");
+    TStatistics::GetInstance()->CustomerLeft(fromLine, GetMood());
+    TMetrics::CustomerExit(mGroupSize, 0, GetMood(), mTimes.total, mTimes.inLine, mTimes.reading,
+                           mTimes.waitingDish, mTimes.waitingDessert, mTimes.waitingPay, mMood.GetGained());
+
+    Link(nullptr, this);
+    Link(this, nullptr);
+}
+
+void TGuest::ChangeTexture() {
+    mShowsComplaint = false;
+    mLook.SetPicture(mState, mMood.GetLevel());
+}
+
+// Each frame
+
+void TGuest::Update(float dt) {
+    CountTime(dt);
+    if (GetMood() == 0) GiveUp();
+    if (IsGamePaused() || dt == 0 || mState >= kGuestGone) return;
+
+    UpdatePhoto(dt);
+    UpdateNoise(dt);
+    mLook.UpdateSteam(mState, mMood.GetLevel(), mConfig);
+    mMood.UpdateHearts(dt, mPlace + (IsSeated(mState) ? mLook.Turn(mConfig.sitHead) : mConfig.standHead));
+    mCloud->Update(dt);
+    mPlate->Update(dt);
+    UpdateState(dt);
+
+    if (mMood.GetLevel() != TMood::kVeryAngry)
+        mNextGrumble = 0;
+    else if (mState < kGuestLeftDishes && (mNextGrumble -= dt) <= 0) {
+        mNextGrumble = mConfig.grumbleDelay;
+        TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game/person_angry");
+    }
+
+    mLook.UpdateHandItem();
+}
+
+void TGuest::CountTime(float dt) {
+    const EGuestState state = GetAccountingState();
+    if (state <= kGuestLeavesAngry) mTimes.total += dt;
+    if (state <= kGuestTriesSeat) mTimes.inLine += dt;
+    if (state == kGuestReads) mTimes.reading += dt;
+    if (state == kGuestOrdered) mTimes.waitingDish += dt;
+    if (state == kGuestWantsDessert) mTimes.waitingDessert += dt;
+    if (state == kGuestPays) mTimes.waitingPay += dt;
+}
+
+void TGuest::UpdateState(float dt) {
+    const TLevelData& level = TUserData::GetInstance()->mLevel;
+    switch (mState) {
+    case kGuestAppears:
+        mLook.SetAlpha(std::min(mLook.GetAlpha() + kFadePerSecond * dt, 1.0f));
+        if (mLook.GetAlpha() == 1) SetState(kGuestWaits);
+        break;
+    case kGuestWaits:
+    case kGuestTouched:
+    case kGuestTriesSeat:
+        Wait(dt);
+        break;
+    case kGuestReleased:
+        Wait(dt);
+        if (mState == kGuestReleased && mLook.HasStopped()) RestoreOldState();
+        break;
+    case kGuestGladInLine:
+    case kGuestStartled:
+    case kGuestGlad:
+        if (mLook.HasStopped()) RestoreOldState();
+        break;
+    case kGuestAnnoyed:
+    case kGuestCharmed:
+        if (!mLook.HasStopped()) break;
+        if (mState == kGuestAnnoyed) {
+            RestoreOldState();
+            DecreaseMood(mConfig.noiseLoss);
+        } else {
+            RestoreOldState();
+            IncreaseMood(mConfig.charmGain, true);
+        }
+        break;
+    case kGuestReads:
+        if (!mTimer.Elapsed()) {
+            mTimer.Advance(level.apprenticeWorking ? dt * mConfig.apprenticeRead : dt);
+        } else if (!mDenyOrder) {
+            TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game/person_menu_down");
+            SetState(kGuestOrdered);
+        }
+        break;
+    case kGuestOrdered:
+        mConfig.fastService -= dt;
+        Wait(dt);
+        break;
+    case kGuestWantsDessert:
+        if (!mKeepDessertWish) mTimer.Advance(dt);
+        if (mTimer.Elapsed()) SetState(kGuestPays);
+        break;
+    case kGuestEatsDessert:
+    case kGuestEatsDish:
+    case kGuestEatsChili:
+    case kGuestEatsSuperChili:
+    case kGuestEatsSnack:
+    case kGuestDrinks:
+        mTimer.Advance(level.apprenticeWorking ? dt * mConfig.apprenticeEat : dt);
+        if (mTimer.Elapsed()) EndMeal();
+        break;
+    case kGuestPays:
+        mConfig.fastPayment -= dt;
+        if (mShowsComplaint && mLook.HasStopped()) ChangeTexture();
+        UpdatePowerUp(dt);
+        Wait(dt);
+        break;
+    case kGuestLeavesLine:
+    case kGuestLeavesHappy:
+    case kGuestLeavesAngry:
+        mLook.SetAlpha(std::max(mLook.GetAlpha() - kFadePerSecond * dt, 0.0f));
+        if (mLook.GetAlpha() == 0) SetState(mPlate->IsDirty() ? kGuestLeftDishes : kGuestGone);
+        break;
+    case kGuestLeftDishes:
+        UpdatePowerUp(dt);
+        if (!mPlate->IsDirty()) SetState(kGuestGone);
+        break;
+    default:
+        break;
+    }
+}
+
+void TGuest::Wait(float dt) {
+    mTimer.Advance(dt);
+    if (!mTimer.Elapsed()) return;
+    mTimer.Reset();
+    DecreaseMood(1);
+}
+
+// Mood
+
+void TGuest::GiveUp() {
+    if (mState != kGuestLeavesLine && mState <= kGuestPays)
+        SetState(mState < kGuestGlad ? kGuestLeavesLine : kGuestLeavesAngry);
+}
+
+void TGuest::IncreaseMood(int points, bool quiet) {
+    if (mState <= kGuestLeavesLine || mState >= kGuestLeavesHappy) return;
+    const TMood::ELevel before = mMood.GetLevel();
+    mMood.Raise(points ? points : mConfig.fastServiceGain);
+    UpdateStateCase(before);
+
+    const bool busy = (mState >= kGuestTouched && mState <= kGuestGladInLine) || mState == kGuestGlad ||
+                      mState == kGuestNoisy || mState == kGuestPoses;
+    if (!quiet && !busy) SetState(mState < kGuestTriesSeat ? kGuestGladInLine : kGuestGlad);
+}
+
+void TGuest::DecreaseMood(int points) {
+    if (mFreezeMood || mDenyDecreaseMood || !MayLoseMood()) return;
+    if (mState <= kGuestLeavesLine || mState == kGuestNoisy || mState == kGuestPoses ||
+        mState >= kGuestLeavesHappy)
+        return;
+    const TMood::ELevel before = mMood.GetLevel();
+    mMood.Lower(points);
+    if (GetMood() == 0) return GiveUp();
+    UpdateStateCase(before);
+    if (mState == kGuestPays && mMood.GetLevel() != TMood::kContent) {
+        mLook.SetPicture(kGuestLeavesAngry, TMood::kVeryAngry);
+        mShowsComplaint = true;
+    }
+}
+
+void TGuest::UpdateStateCase(TMood::ELevel before) {
+    const bool waitsForNextPicture =
+        (mState >= kGuestTouched && mState <= kGuestGladInLine) || mState == kGuestGlad;
+    if (mMood.GetLevel() != before && !waitsForNextPicture) ChangeTexture();
+}
+
+void TGuest::Please(int points) {
+    const bool sound = std::exchange(mHappySound, false);
+    IncreaseMood(points, false);
+    mHappySound = sound;
+}
+
+void TGuest::JukeBoxIncMood() {
+    const bool powered = TUserData::GetInstance()->mLevel.upgjukebox > 1;
+    Please(powered ? mConfig.poweredJukeboxGain : mConfig.jukeboxGain);
+}
+
+void TGuest::DirectorDecreaseMood() {
+    if (!mConfig.directorLoss) return;
+    DecreaseMood(mConfig.directorLoss);
+    if (mState >= kGuestWaits && mState <= kGuestPays) SetState(kGuestStartled);
+}
