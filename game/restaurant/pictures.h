@@ -2,6 +2,7 @@
 
 #include "engine/core/vector.h"
 #include "engine/render/animated_sprite.h"
+#include "game/scene/in_scene.h"
 
 #include <memory>
 #include <vector>
@@ -14,7 +15,6 @@
 class TPictures {
 public:
     TPictures() = default;
-    ~TPictures();
     TPictures(const TPictures&) = delete;
     TPictures& operator=(const TPictures&) = delete;
 
@@ -32,13 +32,13 @@ public:
 
 private:
     struct TPicture {
-        std::shared_ptr<OV51::TSprite> sprite;
-        int                            layer;
-        OV51::TVec2                    offset;
+        TInScene<>  sprite;
+        int         layer;
+        OV51::TVec2 offset;
     };
     void      AddSprite(const std::shared_ptr<OV51::TSprite>& sprite, int layer, const OV51::TVec2& offset);
     TPicture* Find(const std::shared_ptr<OV51::TSprite>& sprite);
-    void      Place(const TPicture& picture);
+    void      Place(TPicture& picture);
 
     std::vector<TPicture> mPictures;
     OV51::TVec2           mPosition;
