@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/log_ride/lr_object.h"
+#include "game/log_ride/lr_order.h"
+
+namespace OV51 {
+class TAnimatedSprite;
+}
+
+// The bin. Dirty dishes and burnt food go first and by themselves; only hands without any are emptied of everything, and what
+// was still good costs points. Each throw shows the next frame of its picture; on the last one it plays "main".
+class TLRTrashbin : public TLRObject {
+public:
+    TLRTrashbin();
+
+    eObjectID GetObjectID() const override { return kObjectTrashbin; }
+    void      Init(const TiXmlElement* element, const TiXmlElement* root) override;
+    void      SetTint(const OV51::TColor& tint) override;
+
+    bool PutItems(TLRDish& first, TLRDish& second); // false: both hands were empty
+
+private:
+    static bool FirstChanceDrop(const TLROrder& order); // rubbish, and nothing else
+    static bool IsPenalized(const TLROrder& order);
+
+    const std::shared_ptr<OV51::TAnimatedSprite> mSprite;
+};
