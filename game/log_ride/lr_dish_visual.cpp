@@ -12,6 +12,7 @@ TLRDishVisual::TLRDishVisual()
     , mPlate(mPictures.Add(TSprite::Create(0, mLook->plate.texture), mLook->plate.layer, mLook->plate.offset))
     , mChili(mPictures.Add(TSprite::Create(0, mLook->chili.texture), mLook->chili.layer, mLook->chili.offset))
     , mQuality(new cFxQuality) {
+    SetPosition({});
     Show();
 }
 

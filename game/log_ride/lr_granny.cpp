@@ -25,7 +25,8 @@ TLRObject* TLRGranny::NewTarget(const TiXmlElement* element) {
 
     TLRPrimus* burner = NewChildObject<TLRPrimus>();
     burner->Init(level, root);
-    burner->GetButton()->mClicked.Add(new MethodDelegate1(this, &TLRGranny::OnPrimusButton));
+    mOnButtons.push_back(
+        burner->GetButton()->mClicked.Listen(new MethodDelegate1(this, &TLRGranny::OnPrimusButton)));
     mBurners.push_back(burner);
     return burner;
 }

@@ -27,8 +27,9 @@ private:
     void SetQualityState(eQualityState state);
     void UpdateQuality(float dt);
 
-    std::vector<TLRPrimus*> mBurners; // the level's
-    eQualityState           mQualityState = kNone;
-    TLRPrimus*              mQualityBurner = nullptr;
-    float                   mQualityTime = 0, mQualityLeft = 0;
+    std::vector<TLRPrimus*>    mBurners; // the level's
+    std::vector<TSubscription> mOnButtons;
+    eQualityState              mQualityState = kNone;
+    TLRPrimus*                 mQualityBurner = nullptr;
+    float                      mQualityTime = 0, mQualityLeft = 0;
 };

@@ -43,8 +43,8 @@ void TLRHelperCook::AddButton(const TiXmlElement* element) {
     TLRTrigger* trigger = NewChildObject<TLRTrigger>();
     trigger->Init(element, element);
     trigger->SetActive(true);
-    trigger->mOrdered.Add(new MethodDelegate1(this, &TLRHelperCook::OnOrderTrigger));
-    mButtons.push_back({trigger, XmlVec2(element, "offset")});
+    mButtons.push_back({trigger, XmlVec2(element, "offset"),
+                        trigger->mOrdered.Listen(new MethodDelegate1(this, &TLRHelperCook::OnOrderTrigger))});
 }
 
 void TLRHelperCook::ActivateProductTrigger(eProduct product, bool active) {

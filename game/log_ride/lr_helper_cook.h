@@ -53,8 +53,9 @@ protected:
 
 private:
     struct TButton {
-        TLRTrigger* trigger;
-        OV51::TVec2 offset;
+        TLRTrigger*   trigger;
+        OV51::TVec2   offset;
+        TSubscription onOrder;
     };
     struct TTarget {
         TLRObject*  object;

@@ -15,7 +15,7 @@ TLRStove::TLRStove()
     , mTrigger(NewChildObject<TLRTrigger>())
     , mPan(mPictures.Add(TSprite::Create(0), 3))
     , mCoals(mPictures.Add(TSprite::Create(0), 1)) {
-    mTrigger->mOrdered.Add(new MethodDelegate1(this, &TLRStove::OnQualityTrigger));
+    mOnTrigger = mTrigger->mOrdered.Listen(new MethodDelegate1(this, &TLRStove::OnQualityTrigger));
     mCoals->mSpec.blendMode = TEffect::kBlendAdditiveAlpha;
     SetSafeFlame(TUserData::GetInstance()->mLevel.upgstovesafeflames == 1);
 }

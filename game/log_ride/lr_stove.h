@@ -24,6 +24,7 @@ private:
     void       OnQualityTrigger(eProduct product);
 
     TLRTrigger* const                    mTrigger; // the level's
+    TSubscription                        mOnTrigger;
     const std::shared_ptr<OV51::TSprite> mPan, mCoals;
     sTimeInterval                        mGlow; // half of one
     bool                                 mGlowRises = true;
