@@ -4,6 +4,7 @@
 #include "engine/files/xml.h"
 #include "game/data/resource_manager.h"
 #include "game/log_ride/lr_tutorial_manager.h"
+#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 
@@ -25,6 +26,8 @@ TLRObject* TLRGranny::NewTarget(const TiXmlElement* element) {
 
     TLRPrimus* burner = NewChildObject<TLRPrimus>();
     burner->Init(level, root);
+    burner->SetControlPoint(
+        XmlPoint(element, "control_pnt", burner->GetControlPoint())); // it may share its file
     mOnButtons.push_back(
         burner->GetButton()->mClicked.Listen(new MethodDelegate1(this, &TLRGranny::OnPrimusButton)));
     mBurners.push_back(burner);

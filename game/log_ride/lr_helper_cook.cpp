@@ -13,7 +13,7 @@ TLRHelperCook::TLRHelperCook(unsigned level, const TStyle& style)
     : mLevel(level)
     , mFast(TUserData::GetInstance()->mLevel.upgyolvie >= 2)
     , mStyle(style)
-    , mTable(mPictures.Add(TSprite::Create(0))) {}
+    , mTable(mPictures.Add(TSprite::Create(0), 1)) {}
 
 void TLRHelperCook::Init(const TiXmlElement* level, const TiXmlElement* root) {
     TLRObject::Init(level, root);
@@ -100,7 +100,7 @@ void TLRHelperCook::SetPosition(const TVec2& position) {
 void TLRHelperCook::SetLayer(int layer) {
     constexpr int kTargets = 10;
     TLRObject::SetLayer(layer);
-    mFigure.SetLayer(layer + 1);
+    mFigure.SetLayer(layer); // behind her table
     mTickets.SetLayer(layer + mStyle.ticketLayer);
     for (const TTarget& target : mTargets) target.object->SetLayer(layer + kTargets);
     for (const TButton& button : mButtons) button.trigger->SetLayer(layer + mStyle.buttonLayer);

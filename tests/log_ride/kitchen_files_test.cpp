@@ -1,0 +1,91 @@
+// The kitchens as the game's own files build them
+
+#include "game/data/resource_manager.h"
+#include "game/log_ride/lr_chili.h"
+#include "game/log_ride/lr_cola.h"
+#include "game/log_ride/lr_dish_of_the_day.h"
+#include "game/log_ride/lr_granny.h"
+#include "game/log_ride/lr_help_caller.h"
+#include "game/log_ride/lr_holder.h"
+#include "game/log_ride/lr_jukebox.h"
+#include "game/log_ride/lr_meat_chopper.h"
+#include "game/log_ride/lr_minced_meat.h"
+#include "game/log_ride/lr_stove.h"
+#include "game/log_ride/lr_trashbin.h"
+#include "game/progress/user_data.h"
+#include "game/scene/short_lived.h"
+
+#include "engine/files/xml.h"
+#include "tests/support/game_driver.h"
+
+#include <gtest/gtest.h>
+
+using namespace OV51;
+
+namespace {
+
+class KitchenFiles : public testing::Test {
+protected:
+    KitchenFiles()
+        : mGame(BUNDLE_FOLDER) {
+        TResourceManager::Create(true);
+        TResourceManager::GetInstance()->LoadAll();
+        TUserData::GetInstance()->mWorld = 2;
+        TUserData::GetInstance()->mLevel.apprenticeNeeded = 100;
+    }
+    ~KitchenFiles() override { TShortLived::Clear(); }
+
+    // All levels of a file, or of one part of it. Each must stand where it can be tapped and reached.
+    template <class T, class... Args>
+    void Build(const char* name, int levels, const char* part = nullptr, Args... args) {
+        const TiXmlDocument* file =
+            TResourceManager::GetInstance()->GetXml(str::getFormatted("config/{world}/%s.xml", name));
+        ASSERT_TRUE(file) << name;
+        const TiXmlElement* parent = file->RootElement();
+        if (part) parent = parent->FirstChildElement(part);
+        for (int level = 1; level <= levels; ++level) {
+            SCOPED_TRACE(name + std::to_string(level));
+            const auto* element = parent->FirstChildElement(("level" + std::to_string(level)).c_str());
+            ASSERT_TRUE(element);
+            T object(args...);
+            object.Init(element, file->RootElement());
+            object.SetupPos(element);
+            if constexpr (std::is_same_v<T, TLRDishOfTheDay>) object.AddDishes(TLRDish(), 1);
+            ExpectReachable(object);
+            for (const auto& child : object.TakeChildObjects())
+                if (!child->IsObjectID(kObjectTrigger)) ExpectReachable(*child);
+            object.Update(0.02f);
+        }
+    }
+    static void ExpectReachable(TLRObject& object) {
+        const TVec2  place = object.GetPosition();
+        const TPoint cell = object.GetControlPoint();
+        EXPECT_TRUE(object.IsObjectID(kObjectGranny) || object.HitTest({int(place.x), int(place.y)}));
+        EXPECT_TRUE(object.IsObjectID(kObjectGranny) ||
+                    (cell.x > 2 && cell.x < 62 && cell.y >= 14 && cell.y <= 28));
+    }
+
+    TGameDriver mGame;
+};
+
+TEST_F(KitchenFiles, EachLevelOfEachMachineOfTheLogRideIsThere) {
+    for (const char* source : {"o_potato", "o_meat", "o_breadbin1", "o_breadbin2", "o_souse_1", "o_souse_2",
+                               "o_snack_bottom", "o_dessert", "o_ice"})
+        Build<TLRSource>(source, 1);
+    for (const char* side : {"left", "center", "right"}) Build<TLRStove>("o_stove", 3, side);
+    Build<TLRStation>("o_coffee", 2);
+    Build<TLRCola>("o_cola", 2);
+    Build<TLRCola>("o_cola_upg", 4);
+    Build<TLRMeatChopper>("o_meat_chopper", 2);
+    Build<TLRMincedMeat>("o_minced_meat", 2);
+    Build<TLRChili>("o_chili", 2);
+    Build<TLRJukeBox>("o_jukebox", 2);
+    Build<TLRHolder>("o_food_holder_1", 1);
+    Build<TLRHolder>("o_food_holder_2", 1);
+    Build<TLRDishOfTheDay>("o_dish_of_the_day_1", 1);
+    Build<TLRHelpCaller>("o_help_caller", 1);
+    Build<TLRTrashbin>("o_trashbin", 1);
+    for (unsigned skill = 0; skill <= 3; ++skill) Build<TLRGranny>("o_granny", 2, nullptr, skill);
+}
+
+} // namespace
