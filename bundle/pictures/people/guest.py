@@ -164,7 +164,7 @@ class Guest(Person):
             hand_at = between(rest.far, (54 + angle * .5, -112 + abs(angle) * .2), stage)
             pose = self.posed(False, stage, dict(mouth='laugh' if stage > .5 else 'smile', turn=9 - 7 * stage, look=(0, -.4), lift=.6 * stage), far=hand_at, tilt=-3 * stage)
             pose.hands, pose.far_holds = ('fist', 'open' if stage > .5 else 'fist'), ''
-            pose.bend = (1, 1) if stage > .5 else (1, -1)
+            pose.bend = (rest.bend[0], 1 if stage > .5 else rest.bend[1])
             poses.append(pose)
         poses.append(self.posed(False, 0))
         return poses, {'main': (75, [1, 2, 3, 4, 5, 6, 5, 4, dict(jumpto=2)]), 'handdown': (75, [4, 2, 1, 7])}
