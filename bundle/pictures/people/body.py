@@ -313,7 +313,7 @@ class Person:
 
         near, near_hand = self.arm_(leant(-s + 4, -h + 14), p.near, p.bend[0], p.hands[0])
         far, far_hand = self.arm_(leant(s - 5, -h + 13), p.far, p.bend[1], p.hands[1], .14)
-        far_hand += group(str(p.far_holds), x=p.far[0], y=p.far[1])
+        far_hand = group(str(p.far_holds), x=p.far[0], y=p.far[1]) + far_hand
         near_hand = group(str(p.near_holds), x=p.near[0], y=p.near[1]) + near_hand
         trunk = group(self.coat(p, up), self.neckwear(p, up), turn=p.lean)
         load = group(self.on_back(p, up), turn=p.lean)
@@ -328,7 +328,7 @@ class Person:
         front = near + near_hand if not p.near_behind else ''
         far_all = far + far_hand
         if p.view == 'front':
-            return text + group(throat, trunk, far, far_hand, near, near_hand, head, x=hx, y=hy)
+            return text + group(throat, trunk, far, near, head, far_hand, near_hand, x=hx, y=hy)
         if p.view == 'back':
             return text + group(far, far_hand, near, near_hand, throat, trunk, head, x=hx, y=hy)
         if self.wide_hair and p.far[1] < -h:
