@@ -3,10 +3,8 @@
 #include "engine/files/xml.h"
 #include "engine/render/animated_sprite.h"
 #include "game/audio/audio_manager.h"
-#include "game/data/bezier_function_union.h"
 #include "game/data/resource_manager.h"
 #include "game/data/str_utils.h"
-#include "game/flow/utils.h"
 #include "game/log_ride/lr_product_files.h"
 #include "game/log_ride/lr_tutorial_manager.h"
 #include "game/progress/user_data.h"
@@ -17,15 +15,7 @@
 using namespace OV51;
 
 TLRCooker::TLRCooker(int flameLayer)
-    : mCookProgress(mPictures.Add(TAnimatedSprite::Create(0), 6))
-    , mBadProgress(mPictures.Add(TAnimatedSprite::Create(0), 6))
-    , mCookEffect(mPictures.Add(CreateGameAnimation(), 5))
-    , mSteam(mPictures.Add(CreateGameAnimation(), 8))
-    , mSteamBad(mPictures.Add(CreateGameAnimation(), 8))
-    , mSafeFlameGauge(mPictures.Add(TAnimatedSprite::Create(0), flameLayer))
-    , mBurnIcon(mPictures.Add(TSprite::Create(0), flameLayer))
-    , mFood(mPictures.Add(TSprite::Create(0), 4))
-    , mBlink(TResourceManager::GetInstance()->GetBezierUnion("config/curves/fx_progress_blink.xml")) {}
+    : mLook(mPictures, TCookingLook::kBurnt, flameLayer) {}
 
 TLRCooker::~TLRCooker() = default;
 
@@ -35,19 +25,20 @@ void TLRCooker::Init(const TiXmlElement* level, const TiXmlElement* root) {
     mRoot = root;
 
     TResourceManager* resources = TResourceManager::GetInstance();
-    const auto        setup = [&](const TAnimation& picture, const char* texture, const char* offset) {
+    const auto        setup = [&](const std::shared_ptr<TAnimatedSprite>& picture, const char* texture,
+                           const char* offset) {
         picture->SetTexture(resources->GetAnimTexture(XmlAttribute(root, texture), true));
         mPictures.SetOffset(picture, XmlVec2(root, offset));
     };
-    setup(mCookProgress, "texture_cook_progress", "offset_cook_progress");
-    setup(mBadProgress, "texture_bad_progress", "offset_bad_progress");
-    setup(mCookEffect, "texture_cook_effect", "offset_cook_effect");
-    setup(mSteam, "texture_steam", "offset_steam");
-    setup(mSteamBad, "texture_steam_bad", "offset_steam_bad");
-    setup(mSafeFlameGauge, "texture_safe_flame", "offset_safe_flame");
-    mBurnIcon->SetTexture(resources->GetTexture(XmlAttribute(root, "texture_burn_icon"), true));
-    mPictures.SetOffset(mBurnIcon, XmlVec2(root, "offset_safe_flame"));
-    mPictures.SetOffset(mFood, XmlVec2(root, "offset_product"));
+    setup(mLook.mCookProgress, "texture_cook_progress", "offset_cook_progress");
+    setup(mLook.mBadProgress, "texture_bad_progress", "offset_bad_progress");
+    setup(mLook.mCookEffect, "texture_cook_effect", "offset_cook_effect");
+    setup(mLook.mSteam, "texture_steam", "offset_steam");
+    setup(mLook.mSteamBad, "texture_steam_bad", "offset_steam_bad");
+    setup(mLook.mFlame, "texture_safe_flame", "offset_safe_flame");
+    mLook.mBurnIcon->SetTexture(resources->GetTexture(XmlAttribute(root, "texture_burn_icon"), true));
+    mPictures.SetOffset(mLook.mBurnIcon, XmlVec2(root, "offset_safe_flame"));
+    mPictures.SetOffset(mLook.mFood, XmlVec2(root, "offset_product"));
     mCloudOffset = XmlVec2(root, "offset_quality_request");
     mAnswerOffset = XmlVec2(root, "offset_quality_trigger");
     mFoodPictures = ReadTextures(root, "product_");
@@ -84,34 +75,14 @@ eProduct TLRCooker::Take() {
 void TLRCooker::SetCurProduct(eProduct product) {
     TLRStation::SetCurProduct(product);
     const auto picture = mFoodPictures.find(product);
-    mFood->SetVisible(picture != mFoodPictures.end());
-    if (mFood->IsVisible()) mFood->SetTexture(picture->second);
-}
-
-static void Play(const std::shared_ptr<TAnimatedSprite>& effect, bool on) {
-    if (effect->IsVisible() == on) return;
-    effect->SetVisible(on);
-    effect->Stop();
-    if (on) effect->Play("main");
+    mLook.mFood->SetVisible(picture != mFoodPictures.end());
+    if (mLook.mFood->IsVisible()) mLook.mFood->SetTexture(picture->second);
 }
 
 void TLRCooker::SetState(eState state) {
     mState = state;
     mStateTime = 0;
-
-    mCookProgress->SetVisible(state == kCooking || state == kCooked);
-    mBadProgress->SetVisible(state == kOvercooking || state == kBurning);
-    for (const TAnimation& gauge : {mCookProgress, mBadProgress}) TUtils::SetSpriteScale(gauge, 1);
-    TUtils::SetAnimProgress(mCookProgress, state == kCooked ? 1 : 0);
-    TUtils::SetAnimProgress(mBadProgress, state == kBurning ? 1 : 0);
-    mBlink->Start(true);
-
-    Play(mCookEffect, state != kEmpty);
-    Play(mSteam, state == kOvercooking || state == kBurning);
-    Play(mSteamBad, state == kBurnt);
-    mSafeFlameGauge->SetVisible(mSafeFlame && state <= kCooked);
-    TUtils::SetAnimProgress(mSafeFlameGauge, 1);
-    mBurnIcon->SetVisible(mSafeFlame && state > kCooked);
+    mLook.SetStage(state);
 
     const eProduct product = GetProductType();
     switch (state) {
@@ -122,9 +93,9 @@ void TLRCooker::SetState(eState state) {
     case kCooking:
         SetQuality(false); // an answer that came too late belonged to another dish
         SetRequestState(kRequestWaiting);
-        Place(mFood, "offset_product", product);
-        Place(mSteam, "offset_steam", product);
-        Place(mCookEffect, "offset_cook_effect", product);
+        Place(mLook.mFood, "offset_product", product);
+        Place(mLook.mSteam, "offset_steam", product);
+        Place(mLook.mCookEffect, "offset_cook_effect", product);
         PlayProductSound(mRoot, "sound_cooking_", product);
         break;
     case kCooked:
@@ -138,7 +109,7 @@ void TLRCooker::SetState(eState state) {
         ++TUserData::GetInstance()->mLevel.burncount;
         if (const str burnt = XmlOfProduct(mRoot, "burnt_", product); Tags<eProduct>::hasTag(burnt))
             SetCurProduct(Tags<eProduct>::getValue(burnt));
-        Place(mSteamBad, "offset_steam_bad", GetProductType());
+        Place(mLook.mSteamBad, "offset_steam_bad", GetProductType());
         break;
     }
 }
@@ -150,7 +121,7 @@ void TLRCooker::Place(const std::shared_ptr<TSprite>& picture, const char* offse
 
 void TLRCooker::Update(float dt) {
     TLRStation::Update(dt);
-    if (mState == kCooking) TUtils::SetAnimProgress(mCookProgress, GetWorkShare());
+    if (mState == kCooking) mLook.SetProgress(GetWorkShare());
     if (mState >= kCooked && mState <= kBurning) UpdateBurning(dt);
     if (CanBeImproved()) UpdateRequest(dt);
     mCloud.Update(dt);
@@ -166,18 +137,13 @@ void TLRCooker::UpdateBurning(float dt) {
     if (mStateTime >= duration && !(state == kCooked && IsKeptForLesson())) {
         SetState(eState(state + 1));
     } else if (state == kCooked) {
-        TUtils::SetAnimProgress(mSafeFlameGauge, 1 - GetShare(mStateTime, duration));
-        Blink(mCookProgress, dt);
+        mLook.SetFlame(1 - GetShare(mStateTime, duration));
+        mLook.Beat(dt);
     } else if (state == kOvercooking) {
-        TUtils::SetAnimProgress(mBadProgress, GetShare(mStateTime, duration));
+        mLook.SetProgress(GetShare(mStateTime, duration));
     } else {
-        Blink(mBadProgress, dt);
+        mLook.Beat(dt);
     }
-}
-
-void TLRCooker::Blink(const TAnimation& gauge, float dt) {
-    mBlink->Advance(dt);
-    TUtils::SetSpriteScale(gauge, mBlink->getValue("scale", 1));
 }
 
 // The request

@@ -3,6 +3,7 @@
 #include "game/data/time_interval.h"
 #include "game/log_ride/lr_quality_request.h"
 #include "game/log_ride/lr_station.h"
+#include "game/restaurant/cooking_look.h"
 
 #include <map>
 
@@ -18,7 +19,8 @@
 // The file's root has the pictures and where they stand, and the products' own: burnt_, product_, quality_, offset_..., sound_...
 class TLRCooker : public TLRStation {
 public:
-    enum eState { kEmpty, kCooking, kCooked, kOvercooking, kBurning, kBurnt };
+    using eState = TCookingLook::EStage;
+    using enum TCookingLook::EStage;
     enum eRequestState { kRequestWaiting, kRequestOpen, kRequestClosed };
 
     void Init(const TiXmlElement* level, const TiXmlElement* root) override;
@@ -37,7 +39,7 @@ protected:
     explicit TLRCooker(int flameLayer); // of the flame's gauge and the sign of burning
     ~TLRCooker() override;
 
-    void SetSafeFlame(bool safe) { mSafeFlame = safe; } // it shows how long the food is still fine
+    void SetSafeFlame(bool safe) { mLook.SetSafeFlame(safe); } // it shows how long the food is still fine
     void SetCurProduct(eProduct product) override;
     void SetRequestState(eRequestState state);
     bool CanBeImproved() const { return mState == kCooking || mState == kCooked; }
@@ -53,20 +55,14 @@ protected:
     TLRQualityRequest mCloud;
 
 private:
-    using TAnimation = std::shared_ptr<OV51::TAnimatedSprite>;
-
     void SetState(eState state);
     void UpdateRequest(float dt);
     void UpdateBurning(float dt);
-    void Blink(const TAnimation& gauge, float dt);
     void Place(const std::shared_ptr<OV51::TSprite>& picture, const char* offset, eProduct product);
 
-    const TiXmlElement* mRoot = nullptr;
-    const TAnimation    mCookProgress, mBadProgress, mCookEffect, mSteam, mSteamBad, mSafeFlameGauge;
-    const std::shared_ptr<OV51::TSprite>                mBurnIcon, mFood;
+    const TiXmlElement*                                 mRoot = nullptr;
+    TCookingLook                                        mLook;
     std::map<eProduct, std::shared_ptr<OV51::TTexture>> mFoodPictures, mRequestIcons;
-    const std::unique_ptr<TBezierFunctionUnion>         mBlink;
-    bool                                                mSafeFlame = false;
 
     eState               mState = kEmpty;
     float                mStateTime = 0;
