@@ -62,6 +62,11 @@ public:
     // Those on the seats before and after it, who have not begun to leave; null: nobody
     void         SetNeighbourUp(TGuest* guest) { Link(guest, this); }
     void         SetNeighbourDown(TGuest* guest) { Link(this, guest); }
+    bool         HasDirtyDishes() const { // on its table, with nobody to eat from them
+        return mState >= kGuestLeavesHappy && mState <= kGuestLeftDishes && mPlate->IsDirty();
+    }
+    const Poly&  GetTouchArea() const; // as it stands or sits
+    OV51::TVec2  GetTouchPlace() const;
     virtual void PhotoShot(); // the heroine has photographed this one, or its partner
 
     int  mGroupSize = 0;         // the group's
@@ -107,8 +112,6 @@ protected:
     int  GetPresent() const { return mPowerUpSign.WasShown() ? mPowerUp : 0; } // that lies beside the dishes
 
     bool        IsTouchable() const { return mState >= kGuestWaits && mState <= kGuestPays; }
-    const Poly& GetTouchArea() const;
-    OV51::TVec2 GetTouchPlace() const;
 
     const TRules                       mRules;
     TGuestConfig                       mConfig;

@@ -1,6 +1,9 @@
 #include "game/restaurant/pictures.h"
 
+#include "engine/core/platform.h"
+#include "engine/text/string_table.h"
 #include "game/flow/utils.h"
+#include "game/scene/sprite_text.h"
 
 using namespace OV51;
 
@@ -57,4 +60,11 @@ std::shared_ptr<TAnimatedSprite> CreateGameAnimation(int layer) {
     auto sprite = TAnimatedSprite::Create(layer);
     if (TUtils* utils = TUtils::GetInstance()) sprite->SetClock(utils->mTimer[TUtils::kGameTime].GetClock());
     return sprite;
+}
+
+std::shared_ptr<TSpriteText> CreateNote(const char* label, int width, int height, const TColor& color) {
+    const auto note = TSpriteText::Create(0);
+    note->mText.reset(TTextGraphic::Create(TPlatform::GetInstance()->GetStringTable()->GetString(label), width, height,
+                                           5, "fonts/vagrounded.mvec", 20, color));
+    return note;
 }

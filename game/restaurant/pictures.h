@@ -1,11 +1,14 @@
 #pragma once
 
+#include "engine/core/color.h"
 #include "engine/core/vector.h"
 #include "engine/render/animated_sprite.h"
 #include "game/scene/in_scene.h"
 
 #include <memory>
 #include <vector>
+
+class TSpriteText;
 
 // The pictures of one object of a restaurant. Each has its place and its layer relative to the object's and goes with it;
 // they are in the scene as long as the object lives.
@@ -48,3 +51,6 @@ private:
 
 // A sprite that plays on the game's clock: a pause stops it.
 std::shared_ptr<OV51::TAnimatedSprite> CreateGameAnimation(int layer = 0);
+
+// A text of the string table in the middle of a box, in the round font; flying and hidden notes are made of it.
+std::shared_ptr<TSpriteText> CreateNote(const char* label, int width, int height, const OV51::TColor& color);

@@ -1,5 +1,7 @@
 #include "game/restaurant/xml_values.h"
 
+#include "game/data/resource_manager.h"
+
 #include "engine/files/xml.h"
 #include "game/data/str_utils.h"
 
@@ -16,4 +18,13 @@ TPoint XmlPoint(const TiXmlElement* element, const str& name, const TPoint& fall
         return strUtils::strToPoint(both, fallback);
     return {XmlInt(element, (name + "_x").get_utf8(), fallback.x),
             XmlInt(element, (name + "_y").get_utf8(), fallback.y)};
+}
+
+const TiXmlElement* FindConfig(const str& file, const char* element) {
+    const TiXmlDocument* document = TResourceManager::GetInstance()->GetXml(file);
+    return document ? document->FirstChildElement(element) : nullptr;
+}
+
+const TiXmlElement* XmlChild(const TiXmlElement* element, const str& name) {
+    return element ? element->FirstChildElement(name.get_utf8()) : nullptr;
 }

@@ -10,3 +10,7 @@ class TiXmlElement;
 // offset_y="-40". What is missing, an element too, is 0 or the fallback.
 OV51::TVec2  XmlVec2(const TiXmlElement* element, const OV51::str& name);
 OV51::TPoint XmlPoint(const TiXmlElement* element, const OV51::str& name, const OV51::TPoint& fallback = {});
+
+// The element of that name in a configuration file, and an element's child. Null: there is none.
+const TiXmlElement* FindConfig(const OV51::str& file, const char* element);
+const TiXmlElement* XmlChild(const TiXmlElement* element, const OV51::str& name);

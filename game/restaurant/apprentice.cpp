@@ -1,0 +1,39 @@
+#include "game/restaurant/apprentice.h"
+
+#include "game/audio/audio_manager.h"
+#include "game/progress/user_data.h"
+#include "game/restaurant/xml_values.h"
+
+#include "engine/files/xml.h"
+
+#include <algorithm>
+
+using namespace OV51;
+
+void TApprentice::InitApprentice(const char* layers) {
+    const TiXmlElement* quilla = FindConfig("config/{world}/c_quilla.xml", "quilla");
+    ReadWalker(quilla, layers);
+    mWorkTime = mWorkLeft = XmlFloat(quilla, "apprentice_time");
+    mUpgradedWorkTime = XmlFloat(quilla, "upg_apprentice_time");
+    SetLayer(XmlInt(quilla, "layer"));
+}
+
+bool TApprentice::UpdateApprentice(float dt, bool hasTasks, bool isLocked) {
+    if (!mPath.empty()) Move(dt);
+    TLevelData& level = TUserData::GetInstance()->mLevel;
+    if (!level.apprenticeWorking) return false;
+    if (!isLocked) mWorkLeft -= dt;
+    if (HasTime()) mWasWorking = true;
+    level.apprenticeRatio = mWorkTime > 0 ? std::clamp(mWorkLeft / mWorkTime, 0.0f, 1.0f) : 0;
+    if (!mPath.empty()) return false;
+    if (HasTime() || hasTasks) return !isLocked;
+
+    CalcPath(mHome); // what she had begun is done
+    mWorkLeft = mWorkTime;
+    level.apprenticeCollected = 0;
+    level.apprenticeRatio = 0;
+    level.apprenticeWorking = false;
+    if (std::exchange(mWasWorking, false))
+        TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game_interface/prep_mode_off");
+    return false;
+}

@@ -1,0 +1,114 @@
+#include "game/restaurant/walker.h"
+
+#include "game/data/poly.h"
+#include "game/data/resource_manager.h"
+#include "game/progress/user_data.h"
+#include "game/restaurant/xml_values.h"
+
+#include "engine/files/xml.h"
+
+using namespace OV51;
+
+TWalker::TWalker(const char* folder, int handPictures)
+    : mBody(mPictures.Add(CreateGameAnimation())) {
+    static constexpr const char* kWays[] = {"/stand", "/run_u", "/run_d", "/run_r", "/run_r"};
+    for (size_t state = 0; state < mArt.size(); ++state)
+        for (int hands = 0; hands <= handPictures; ++hands) {
+            const str name = str(folder) + kWays[state] + (hands ? str::getFormatted("%d", hands) : str());
+            mArt[state][size_t(hands)] = TResourceManager::GetInstance()->GetAnimTexture(name);
+        }
+}
+
+void TWalker::InitPathPoints() {
+    mGrid.Load(TUserData::GetInstance()->mPathElem);
+}
+
+void TWalker::ReadWalker(const TiXmlElement* quilla, const char* layers) {
+    if (!quilla) return;
+    mSpeed = XmlFloat(quilla, "speed");
+    mBodyOffset = {0, XmlFloat(quilla, "center_pos_off_y")};
+    mPictures.SetOffset(mBody, mBodyOffset);
+    const TVec2 reach{XmlFloat(quilla, "hand_pos_off_x"), XmlFloat(quilla, "hand_pos_off_y")};
+    static constexpr const char* kWays[] = {"stand", "up", "down", "left", "right"};
+    for (size_t state = 0; state < mHandOffsets.size(); ++state) {
+        const TiXmlElement* way = XmlChild(quilla, kWays[state]);
+        mHandOffsets[state][0] = {XmlFloat(way, "right_hand_pos_off_x") * reach.x, reach.y};
+        mHandOffsets[state][1] = {XmlFloat(way, "left_hand_pos_off_x") * reach.x, reach.y};
+    }
+    const TiXmlElement* list = XmlChild(quilla, layers);
+    for (int i = 1; const TiXmlElement* each = XmlChild(list, str::getFormatted("layer%d", i)); ++i)
+        mLayers.push_back({XmlInt(each, "y"), XmlInt(each, "layer")});
+}
+
+bool TWalker::CalcPath(const TPoint& cell) {
+    return mGrid.FindPath(CalcScreenToNet(mPlace), cell, &mPath);
+}
+
+void TWalker::SnapToCell() {
+    SetPosition(CalcNetToScreen(CalcScreenToNet(mPlace)));
+}
+
+void TWalker::StopWalking() {
+    mPath.clear();
+    mDirection = {};
+    SetState(kStanding);
+}
+
+// A frame either turns or walks: at a corner she stops, and only the next frame looks where it goes on.
+void TWalker::Move(float dt) {
+    if (mPath.empty()) return;
+    const TVec2 target = mPath.front();
+    if (mDirection == TVec2::ZERO) {
+        const TVec2 way = target - mPlace;
+        int         state = kStanding;
+        if (way.x != 0) {
+            mDirection = {way.x < 0 ? -1.0f : 1.0f, 0};
+            state = way.x < 0 ? kLeft : kRight;
+        } else if (way.y != 0) {
+            mDirection = {0, way.y < 0 ? -1.0f : 1.0f};
+            state = way.y < 0 ? kUp : kDown;
+        } else {
+            mPath.pop_front();
+            if (mState == kTuning) state = kTuning;
+        }
+        if (state != mState) SetState(state);
+        return;
+    }
+    TVec2       place = mPlace + mDirection * (GetSpeed() * dt);
+    const TVec2 beyond = place - target;
+    if (beyond.x * mDirection.x + beyond.y * mDirection.y > 0) {
+        place = target;
+        mPath.pop_front();
+        mDirection = {};
+    }
+    if (mPath.empty() && mState != kTuning) SetState(kStanding);
+    SetPosition(place);
+}
+
+void TWalker::SetState(int state) {
+    mState = state;
+    mBody->Stop();
+    uint32_t flags = 0;
+    if (state != kTuning) { // which keeps the picture that she came with
+        mBody->SetTexture(mArt[size_t(state)][size_t(CountFullHands())]);
+        if (state == kLeft) flags = TDrawSpec::kFlipHorizontal;
+    }
+    mBody->mSpec.flags = flags;
+    mBody->Play(state == kStanding || state == kTuning ? str("main") : GetWalkAnimation());
+}
+
+void TWalker::PlaceBody(const TVec2& position, float scale) {
+    mPlace = position;
+    mPictures.SetPosition(position);
+    const TVec2 body = position + mBodyOffset;
+    mBody->mSpec.matrix = TDrawSpec(body, 1, scale).matrix;
+    for (const sLayer& each : mLayers) {
+        if (float(each.y) <= body.y) continue;
+        if (each.layer != mBodyLayer) SetLayer(mBodyLayer = each.layer);
+        break;
+    }
+}
+
+TVec2 TWalker::GetHandPlace(int hand) const {
+    return mPlace + mHandOffsets[size_t(mState == kTuning ? kStanding : mState)][size_t(hand)];
+}
