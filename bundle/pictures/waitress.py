@@ -77,7 +77,7 @@ def walk(draw, carries):
 
 
 def sheet(frames, timelines):
-    return [(draw, {}) for draw in frames], timelines
+    return [(lambda draw=draw: shadow(0, -2, 46, 9, .42) + draw(), {}) for draw in frames], timelines
 
 
 for carries in range(3):

@@ -290,7 +290,7 @@ class Person:
 
     def legs(self):
         """The legs of one who sits; (0, 0) is the seat's front edge"""
-        text = ''
+        text = shadow(2, 70, 34, 8, .38)
         for x, shade in ((9, .22), (0, 0)):
             colour = dark(self.trousers, shade)
             text += limb([(-34 + x, -13), (-2 + x, -12), (2 + x, 24), (0 + x, 56)], self.leg + 2, colour) + self.shoe(x + 1, 71, dark(self.shoes, shade))
@@ -322,6 +322,8 @@ class Person:
         throat = limb([leant(0, -h + 8), (nx, ny - 6)], 15, dark(self.skin, .18))
         text = ''
         if not sits:
+            near_ground = 1 - min(lift for _, lift in p.feet) / 90
+            text = shadow(hx + 1, -1, (self.belly + 22) * near_ground, 9 * near_ground, round(.42 * near_ground, 2))
             for i, (x, lift) in reversed(list(enumerate(p.feet))):
                 side = -9 if i == 0 else 10
                 text += self.leg_((hx + side, hy + 2), (x + side, -lift), (0, .2)[i])
@@ -335,7 +337,7 @@ class Person:
             p.far_before = True
         body_ = ('' if p.far_before else far_all) + (near + near_hand if p.near_behind else '') + throat + trunk
         body_ += head + (far_all if p.far_before else '') + front
-        return group(load, x=hx, y=hy) + text + group(body_, x=hx, y=hy)
+        return text + group(load, body_, x=hx, y=hy)
 
 
 class Pose:
