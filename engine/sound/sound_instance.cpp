@@ -46,7 +46,9 @@ void TSoundInstance::Stop(float fadeOutSeconds) {
 void TSoundInstance::Pause(bool pause) {
     TLock lock(TSoundManager::GetLock());
     mPaused = pause;
-    if (mVoice) TSoundManager::GetInstance()->Update(*this);
+    if (!mVoice) return;
+    TSoundManager::GetInstance()->FadeOutPaused();
+    TSoundManager::GetInstance()->Update(*this);
 }
 
 bool TSoundInstance::IsPlaying() const {

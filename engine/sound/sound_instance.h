@@ -45,6 +45,7 @@ private:
     bool                              mSourceEnded = false;
     bool                              mStopping = false;
     bool                              mPaused = false;
+    bool                              mHeard = false; // its voice runs
     float                             mVolume = 1;
     float                             mFade = 1;
     float                             mFadePerSecond = 0;

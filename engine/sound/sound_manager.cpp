@@ -15,6 +15,7 @@ constexpr float    kQueuedAtStart = 1.0f;  // seconds; more than the thread can 
 constexpr float    kQueued = 1.5f;
 constexpr size_t   kMostPlaying = 32;
 constexpr int      kFramesPerNotice = 6;
+constexpr uint32_t kPauseFadeMs = 30;
 constexpr uint32_t kLongestFrame = 50; // ms; a fade goes on where it was when no frames ran for a while
 
 } // namespace
@@ -104,7 +105,20 @@ bool TSoundManager::IsPaused(const TSoundInstance& instance) const {
 void TSoundManager::Update(TSoundInstance& instance) {
     const float group = mGroups[size_t(instance.mSound->GetGroup())].volume;
     instance.mVoice->SetGain(mVolume * group * instance.mVolume * instance.mFade);
-    instance.mVoice->SetPlaying(!IsPaused(instance));
+    instance.mHeard = !IsPaused(instance);
+    instance.mVoice->SetPlaying(instance.mHeard);
+}
+
+// Those that are to stand still from now on: cut off in the middle of a wave they would click. Frames may have
+// stopped already, so nobody else could bring the fade to its end.
+void TSoundManager::FadeOutPaused() {
+    bool any = false;
+    for (auto& [id, instance] : mPlaying) {
+        if (!instance->mHeard || !IsPaused(*instance)) continue;
+        instance->mVoice->SetGain(0); // the output glides there
+        any = true;
+    }
+    if (any) qkSleep(kPauseFadeMs);
 }
 
 void TSoundManager::UpdateAll() {
@@ -175,6 +189,7 @@ void TSoundManager::PauseAllSounds(bool pause, int group) {
     for (int i = 0; i < int(mGroups.size()); ++i) {
         if (group == -1 || group == i) mGroups[size_t(i)].paused = pause;
     }
+    FadeOutPaused();
     UpdateAll();
 }
 

@@ -80,6 +80,7 @@ private:
     bool                         IsPaused(const TSoundInstance& instance) const;
     void                         Update(TSoundInstance& instance);
     void                         UpdateAll();
+    void                         FadeOutPaused();
     void                         MakeRoom();
     void                         ReplaceOutput();
     TInstances::iterator         End(TInstances::iterator instance);
