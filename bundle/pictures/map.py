@@ -128,10 +128,11 @@ def world(name_, state):
     text = WORLDS[name_]()
     if state == 'up':
         return text
-    glow = blur(3, stroke(SHORE, GLOW, 26)) + stroke(SHORE, '#fff6cc', 17)
-    text = group(glow, y=4, opacity=1 if state == 'down' else .6) + text
+    # It must end inside the picture: the island lies 15 pixels from its edges.
+    glow = blur(2, stroke(SHORE, GLOW, 20)) + stroke(SHORE, '#fff6cc', 14)
+    text = group(glow, y=1, opacity=1 if state == 'down' else .6) + text
     if state == 'down':
-        text += halo(110, 178, 34, GLOW, .8) + solid(star(110, 179, 18, 5, .54), GOLD, line=3.5, shade=4, rim=3)
+        text += halo(110, 177, 22, GLOW, .8) + solid(star(110, 179, 18, 5, .54), GOLD, line=3.5, shade=4, rim=3)
     return text
 
 
@@ -182,8 +183,11 @@ def background():
     text += f'<path d="{way}" fill="none" stroke="#e0a468" stroke-width="4" stroke-dasharray="2 18" stroke-linecap="round"/>'
     def free(x, y):
         return all(abs(x - a) > 118 or not -160 < y - b < 26 for a, b in PLACES) and not (y > 500 and x < 650)
+    posts = ((300, 668), (548, 590), (590, 520), (476, 400), (372, 446), (236, 330), (318, 300), (500, 250), (84, 470), (660, 330))
+    def hidden(x, y):
+        return any(abs(x - a) < 24 and abs(y - b) < 40 for a, b in posts)
     trees = [(x, y) for x, y in ((dice.randrange(8, 1016), dice.randrange(236, 760)) for _ in range(130)) if free(x, y)]
-    for x, y in sorted(trees, key=lambda p: p[1])[:70]:
+    for x, y in (tree for tree in sorted(trees, key=lambda p: p[1])[:70] if not hidden(*tree)):
         size = .45 + (y - 230) / 900
         if dice.random() < .5:
             text += shadow(x, y + 2, 18 * size, 5 * size) + pine(x, y, size, dice.choice(['#2f7f6a', '#3a8f6a']))
@@ -191,7 +195,7 @@ def background():
             r = 17 * size
             text += shadow(x, y + 2, 18 * size, 5 * size) + solid(box(x - 3 * size, y - 10 * size, 6 * size, 12 * size, 2), WOOD, line=2.4 * size, shade=0, rim=0)
             text += solid(ellipse(x, y - 9 * size - r, r), dice.choice(['#6aa860', '#8ab85a', '#d98a5a']), line=2.8 * size, shade=5 * size, rim=2 * size)
-    for x, y in ((300, 668), (548, 590), (590, 520), (476, 400), (372, 446), (236, 330), (318, 300), (500, 250), (84, 470), (660, 330)):
+    for x, y in posts:
         text += lamp_post(x, y)
     # The sun has gone: evening lies over the edges
     veil = radial((0, '#2a1040', 0), (.62, '#2a1040', .04), (1, '#2a1040', .5), r=.72)

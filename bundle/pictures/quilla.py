@@ -246,7 +246,7 @@ def waving(stage, turn):
 
 
 IDLE = [dict(breath=i / 5) for i in range(6)] + [dict(blink=True), dict(breath=1, blink=True)]
-WAVE = [waving(.5, 30), waving(1, 22), waving(1, 8), waving(1, -6), waving(1, -16)]
+WAVE = [waving(.2, 40), waving(.45, 36), waving(.75, 30), waving(.95, 25), waving(1, 22), waving(1, 8), waving(1, -6), waving(1, -16)]
 
 
 def standing(scale, width, height, draw):
@@ -259,7 +259,7 @@ def key(frame, time=None, **more):
 
 BREATH = [key(1, 260)] + [2, 3, 4, 5] + [key(6, 240)] + [5, 4, 3, 2]
 BLINK = [key(1, 200), key(7, 110)] + BREATH[1:]
-GREETING = [9, 10, 11, 12, 13, 12, 11, 10, 11, 12, 13, 12, 11, 10, 9]
+GREETING = [key(i, 55) for i in (9, 10, 11, 12)] + [13, 14, 15, 16, 15, 14] * 2 + [13] + [key(i, 55) for i in (12, 11, 10, 9)]
 TIMELINES = {
     'idle': (90, BREATH + BLINK + BREATH + [dict(jumpto=0)]),
     'wave': (80, GREETING + [dict(switchtotimeline='idle')]),
@@ -271,7 +271,7 @@ animation('menu/quilla', 286, 458, (143, 448), [standing(1.3, 286, 458, pose) fo
 
 steps = [lambda i=i: side(i / 8) for i in range(8)]
 animation('people/quilla', 120, 172, (60, 162), [standing(.46, 120, 172, pose) for pose in poses + steps],
-          TIMELINES | {'walk': (75, [*range(14, 22), dict(jumpto=0)])}, 8)
+          TIMELINES | {'walk': (75, [*range(17, 25), dict(jumpto=0)])}, 8)
 
 
 @picture('studies/quilla', 1500, 760)
