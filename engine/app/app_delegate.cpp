@@ -3,8 +3,10 @@
 #include "engine/app/touch_manager.h"
 #include "engine/core/platform.h"
 #include "engine/core/platform_data.h"
+#include "engine/platform/bundle.h"
 #include "engine/platform/splash_view_controller.h"
 #include "engine/render/display.h"
+#include "engine/render/images/image_files.h"
 
 namespace OV51 {
 
@@ -30,6 +32,9 @@ TAppDelegate::~TAppDelegate() = default;
 bool TAppDelegate::ApplicationDidFinishLaunching() {
     if (!mBootstrapper->CreateDisplay()) return false;
     if (TDisplay* display = TDisplay::GetInstance()) {
+        TPicture  icon;
+        const str file = TBundle::GetInfo("CFBundleIconFile");
+        if (!file.empty() && EzPngLoadImage("::" + file, &icon)) display->SetWindowIcon(icon);
         display->SetFrameDrawer([splash = SplashViewController()] { splash.Draw(); });
         display->Redraw();
     }
@@ -102,6 +107,12 @@ void TAppDelegate::ApplicationDidReceiveMemoryWarning() {
         mBootstrapper->FreeCaches();
     }
     SendEvent(MakeEvent(TEvent::kLowMemory));
+}
+
+// While frames run, the next one is near enough.
+void TAppDelegate::ApplicationWasUncovered() {
+    TDisplay* display = TDisplay::GetInstance();
+    if (display && !(mStartupComplete && mApplicationActive)) display->Redraw();
 }
 
 void TAppDelegate::ApplicationHandleOpenURL(const str& url) {

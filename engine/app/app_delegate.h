@@ -21,6 +21,7 @@ public:
     void ApplicationDidBecomeActive() override;
     void ApplicationWillResignActive() override;
     void ApplicationDidReceiveMemoryWarning() override;
+    void ApplicationWasUncovered() override;
     void ApplicationWillTerminate() override;
 
     // These may come before start-up is complete; they are then delivered right behind its event. Other events

@@ -1,6 +1,7 @@
 #include "engine/core/system.h"
 #include "engine/render/display.h"
 #include "engine/render/gles/gl_state_cache.h"
+#include "engine/render/images/picture.h"
 #include "engine/render/texture.h"
 
 #include <SDL.h>
@@ -28,6 +29,7 @@ public:
     bool Open();
 
     void  SetWindowTitle(const str& title) override { SDL_SetWindowTitle(mWindow, title.get_utf8()); }
+    void  SetWindowIcon(const TPicture& picture) override;
     void  SetCursor(TTexture& picture, const TPoint& hotSpot) override;
     void* GetGLFunction(const char* name) const override { return SDL_GL_GetProcAddress(name); }
 
@@ -86,13 +88,28 @@ TSdlDisplay::~TSdlDisplay() {
     if (mVideo) SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+void TSdlDisplay::SetWindowIcon(const TPicture& picture) {
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(
+        const_cast<TColor32*>(picture.pixels.data()), picture.width, picture.height, 32,
+        int(size_t(picture.width) * sizeof(TColor32)), SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(mWindow, surface);
+    SDL_FreeSurface(surface);
+}
+
 void TSdlDisplay::SetCursor(TTexture& picture, const TPoint& hotSpot) {
     TColor32* pixels;
     unsigned  pitch;
     if (!picture.Lock(&pixels, &pitch, TTexture::kReadOnly)) return;
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(
-        pixels, picture.GetWidth(), picture.GetHeight(), 32, int(pitch * sizeof *pixels),
-        picture.IsSlow() ? SDL_PIXELFORMAT_ARGB8888 : SDL_PIXELFORMAT_RGBA32);
+    // Desktops lay the pointer over the screen as it is: its colours must have been multiplied by their alpha.
+    constexpr uint32_t kFormat = SDL_PIXELFORMAT_ARGB8888, kGpuFormat = SDL_PIXELFORMAT_RGBA32;
+    const int          width = int(picture.GetWidth()), height = int(picture.GetHeight());
+    SDL_Surface*       surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, kFormat);
+    if (surface) {
+        SDL_ConvertPixels(width, height, picture.IsSlow() ? kFormat : kGpuFormat, pixels,
+                          int(pitch * sizeof *pixels), kFormat, surface->pixels, surface->pitch);
+        SDL_PremultiplyAlpha(width, height, kFormat, surface->pixels, surface->pitch, kFormat,
+                             surface->pixels, surface->pitch);
+    }
     SDL_Cursor* cursor = surface ? SDL_CreateColorCursor(surface, hotSpot.x, hotSpot.y) : nullptr;
     SDL_FreeSurface(surface);
     picture.Unlock();

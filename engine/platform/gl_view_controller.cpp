@@ -67,11 +67,19 @@ void TGLViewController::Flush() {
 }
 
 void TGLViewController::RightClick(float x, float y) {
+    SendMouse(TEvent::kExtendedMouse, TPlatform::kExtendedMouseCancel, x, y);
+}
+
+void TGLViewController::Hover(float x, float y) {
+    if (mTouches.empty()) SendMouse(TEvent::kMouseHover, 0, x, y);
+}
+
+void TGLViewController::SendMouse(TEvent::EType type, int value, float x, float y) {
     const TDisplay* display = TDisplay::GetInstance();
     if (!display || !Accepts(TPlatformData::GetMsSinceStart())) return;
     TEvent event;
-    event.type = TEvent::kExtendedMouse;
-    event.value = TPlatform::kExtendedMouseCancel;
+    event.type = type;
+    event.value = value;
     event.point = display->WindowToGame(x, y);
     mSend(event);
 }

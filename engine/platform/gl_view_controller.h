@@ -27,6 +27,7 @@ public:
     void Touch(TFinger finger, TEvent::EPhase phase, float x, float y);
     void Flush();
     void RightClick(float x, float y); // takes back what the player has begun
+    void Hover(float x, float y);      // the mouse moves; while something is pressed that is no news
     void ForgetTouches();              // the system will not say how they end
 
     // While input is ignored, and for touches from before TDisplay::ClearAllInputEvents or just after it, the
@@ -37,6 +38,7 @@ public:
 
 private:
     bool Accepts(uint32_t now) const;
+    void SendMouse(TEvent::EType type, int value, float x, float y);
 
     TSendEvent                  mSend;
     std::map<TFinger, uint32_t> mTouches; // those that the game has seen begin, and their ids

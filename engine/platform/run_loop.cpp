@@ -94,6 +94,7 @@ void TRunLoop::SetActive(bool active) {
 
 void TRunLoop::DispatchEvents(int waitMs) {
     SDL_Event event;
+    bool      uncovered = false; // a window that is being resized says so many times
     bool      there = waitMs == 0 ? SDL_PollEvent(&event) : SDL_WaitEventTimeout(&event, waitMs);
     for (; there; there = SDL_PollEvent(&event)) {
         const bool isTouch = event.type >= SDL_FINGERDOWN && event.type <= SDL_FINGERMOTION;
@@ -110,6 +111,13 @@ void TRunLoop::DispatchEvents(int waitMs) {
             case SDL_WINDOWEVENT_FOCUS_GAINED:
             case SDL_WINDOWEVENT_RESTORED:
                 SetActive(true);
+                break;
+            case SDL_WINDOWEVENT_EXPOSED:
+            case SDL_WINDOWEVENT_SIZE_CHANGED:
+                uncovered = true;
+                break;
+            case SDL_WINDOWEVENT_LEAVE:
+                mViewController.Hover(-1, -1);
                 break;
             case SDL_WINDOWEVENT_FOCUS_LOST:
             case SDL_WINDOWEVENT_MINIMIZED:
@@ -135,6 +143,7 @@ void TRunLoop::DispatchEvents(int waitMs) {
         case SDL_MOUSEMOTION: {
             const TVec2 place = MousePlace(event.motion.windowID, event.motion.x, event.motion.y);
             mViewController.Touch(kMouse, TEvent::kMoved, place.x, place.y);
+            mViewController.Hover(place.x, place.y);
             break;
         }
         case SDL_KEYDOWN:
@@ -161,6 +170,7 @@ void TRunLoop::DispatchEvents(int waitMs) {
         }
     }
     mViewController.Flush();
+    if (uncovered) mApplication.ApplicationWasUncovered();
     DoMainThreadWork();
 }
 

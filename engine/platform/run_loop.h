@@ -14,6 +14,7 @@ public:
     virtual void ApplicationDidBecomeActive() = 0;
     virtual void ApplicationWillResignActive() = 0;
     virtual void ApplicationDidReceiveMemoryWarning() = 0;
+    virtual void ApplicationWasUncovered() = 0; // the window's picture is gone, or of another size
     virtual void ApplicationWillTerminate() = 0;
 
     virtual void SendEvent(const TEvent& event) = 0;

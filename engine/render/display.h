@@ -10,6 +10,7 @@
 namespace OV51 {
 
 class TTexture;
+struct TPicture;
 
 // A display mode with what a handheld adds to it.
 struct THandheldDisplayMode {
@@ -57,6 +58,7 @@ public:
 
     // The window
     virtual void SetWindowTitle(const str& title) = 0;
+    virtual void SetWindowIcon(const TPicture& picture) = 0;
     virtual void SetCursor(TTexture& picture, const TPoint& hotSpot) = 0; // of the mouse, over the window
     const TRect& GetPictureArea() const {
         return mPictureArea;

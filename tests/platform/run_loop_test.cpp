@@ -21,6 +21,7 @@ public:
     void ApplicationDidBecomeActive() override { Note("active"); }
     void ApplicationWillResignActive() override { Note("inactive"); }
     void ApplicationDidReceiveMemoryWarning() override { Note("memory"); }
+    void ApplicationWasUncovered() override { Note("uncovered"); }
     void ApplicationWillTerminate() override { Note("terminate"); }
 
     void SendEvent(const TEvent& event) override {
@@ -139,7 +140,7 @@ TEST_F(RunLoop, TheLeftMouseButtonIsAFingerTheRightOneTakesBack) {
     Mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_LEFT, 10, 20);
     Mouse(SDL_MOUSEMOTION, 0, 30, 20);
     Mouse(SDL_MOUSEBUTTONUP, SDL_BUTTON_LEFT, 30, 20);
-    EXPECT_EQ(Heard(), (TTrace{"2 1 at 5,6", "14 1:0(10,20)", "14 1:1(30,20)", "14 1:2(30,20)"}));
+    EXPECT_EQ(Heard(), (TTrace{"6", "2 1 at 5,6", "14 1:0(10,20)", "14 1:1(30,20)", "14 1:2(30,20)"}));
 }
 
 TEST_F(RunLoop, IgnoredInputLeavesNothingPressed) {

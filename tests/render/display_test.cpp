@@ -14,6 +14,7 @@ public:
     ~TPaperDisplay() override { mInstance = nullptr; }
 
     void  SetWindowTitle(const str&) override {}
+    void  SetWindowIcon(const TPicture&) override {}
     void  SetCursor(TTexture&, const TPoint&) override {}
     void* GetGLFunction(const char*) const override { return nullptr; }
 
