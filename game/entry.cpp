@@ -22,6 +22,7 @@
 using namespace OV51;
 
 void OrvandelInit() {
+    TPlatform::SetConfig(TPlatform::kWindowTitle, "Quilla at the Fair");
     TPlatform::SetConfig(TPlatform::kGameName, "quilla at the fair");
     TPlatform::SetConfig(TPlatform::kSoftwareTextureCulling, "1");
     TPlatform::SetConfig(TPlatform::kQKGameHandle, "quilla");
@@ -51,7 +52,6 @@ static void EnterMap() {
 }
 
 bool OrvandelEnter(TPlatform* platform, const char*) {
-    TPlatform::SetConfig(TPlatform::kWindowTitle, "Quilla at the Fair");
     TRenderer* renderer = TRenderer::GetInstance();
     for (const char* option : {"new_subtractive", "new_render_blend", "texture_rectangle"})
         renderer->SetOption(option, "1");
@@ -71,6 +71,8 @@ bool OrvandelEnter(TPlatform* platform, const char*) {
     TAudioManager::RegisterLuaFunctions();
     BindLuaFunction(platform->GetScript(), "EnterMainMenu", &EnterMainMenu);
     BindLuaFunction(platform->GetScript(), "EnterMap", &EnterMap);
+    BindLuaFunction(
+        platform->GetScript(), "LeaveGame", +[] { TPlatform::GetInstance()->Exit(0); });
 
     const str mainLoop = "scripts/mainloop.lua";
     if (!platform->GetScript()->RunScript(mainLoop)) {
@@ -88,9 +90,11 @@ bool OrvandelHandleEvent(TPlatform* platform, TEvent* event) {
     case TEvent::kQuit:
         platform->Exit(0);
         return true;
-    case TEvent::kTouch:
-        return TTouchManager::GetInstance()->ProcessTouches(*event->touches) ||
-               TTouchToMouse::GetInstance()->ProcessTouches(*event->touches);
+    case TEvent::kTouch: {
+        TEvent::TTouchList left; // two fingers may leave at once, each with its own taker
+        const bool         used = TTouchManager::GetInstance()->ProcessTouches(*event->touches, &left);
+        return (!left.IsEmpty() && TTouchToMouse::GetInstance()->ProcessTouches(left)) || used;
+    }
     case TEvent::kActivate:
         if (!event->value) utils->OpenPauseScreen();
         utils->SetAway(!event->value);
@@ -105,10 +109,11 @@ bool OrvandelHandleEvent(TPlatform* platform, TEvent* event) {
     case TEvent::kLocalNotification:
         return true;
     default:
-        if (TLuaConsole::HandleEvent(event) || windows->HandleEvent(event)) return true;
-        if (event->type != TEvent::kKeyDown || event->value != TEvent::kEscape) return false;
-        utils->OpenPauseScreen();
-        return true;
+        if (TLuaConsole::HandleEvent(event)) return true;
+        // Before the windows: the minigames' and the shop's take every key.
+        if (event->type == TEvent::kKeyDown && event->value == TEvent::kEscape && utils->OpenPauseScreen())
+            return true;
+        return windows->HandleEvent(event);
     }
 }
 

@@ -20,27 +20,30 @@ void TTouchManager::UnregisterTouchHandler(TTouchHandler* handler) {
     std::erase_if(mHandlers, [handler](const TRegistration& other) { return other.handler == handler; });
 }
 
-bool TTouchManager::ProcessTouches(const TQkList<TEvent::TTouchInfo>& touches) {
-    bool used = false;
+bool TTouchManager::ProcessTouches(const TQkList<TEvent::TTouchInfo>& touches, TEvent::TTouchList* unused) {
+    bool anyUsed = false;
     for (auto it = touches.GetIter(); it.HasNext();) {
         const TEvent::TTouchInfo& info = it.GetNext();
+        bool                      used = false;
         switch (info.phase) {
         case TEvent::kBegan:
-            used |= OnTouchDown(info);
+            used = OnTouchDown(info);
             break;
         case TEvent::kMoved:
-            used |= OnTouchMove(info);
+            used = OnTouchMove(info);
             break;
         case TEvent::kEnded:
-            used |= OnTouchUp(info);
+            used = OnTouchUp(info);
             break;
         case TEvent::kCancelled:
-            used |= OnTouchCancel(info);
+            used = OnTouchCancel(info);
             break;
         }
+        anyUsed |= used;
+        if (!used && unused) unused->PushBack(info);
     }
     std::erase_if(mTouches, [](const TTouch& touch) { return touch.invalid; });
-    return used;
+    return anyUsed;
 }
 
 bool TTouchManager::OnTouchDown(const TEvent::TTouchInfo& info) {

@@ -17,8 +17,8 @@ public:
     void RegisterTouchHandler(TTouchHandler* handler); // cancels every touch in progress
     void UnregisterTouchHandler(TTouchHandler* handler);
 
-    // True when a handler used any of them
-    bool ProcessTouches(const TQkList<TEvent::TTouchInfo>& touches);
+    // True when a handler used any of them; the others are for somebody else
+    bool ProcessTouches(const TQkList<TEvent::TTouchInfo>& touches, TEvent::TTouchList* unused = nullptr);
     bool OnTouchDown(const TEvent::TTouchInfo& info);
     bool OnTouchMove(const TEvent::TTouchInfo& info);
     bool OnTouchUp(const TEvent::TTouchInfo& info);

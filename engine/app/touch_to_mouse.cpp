@@ -10,11 +10,15 @@ TTouchToMouse* TTouchToMouse::GetInstance() {
 }
 
 bool TTouchToMouse::ProcessTouches(const OV51::TQkList<TEvent::TTouchInfo>& touches) {
-    bool present = false;
-    for (auto it = touches.GetIter(); it.HasNext();) present |= it.GetNext().id == mId;
-    if (mId && !present) {
+    bool present = false, cancelled = false;
+    for (auto it = touches.GetIter(); it.HasNext();) {
+        const TEvent::TTouchInfo& touch = it.GetNext();
+        present |= touch.id == mId;
+        cancelled |= touch.phase == TEvent::kCancelled;
+    }
+    if (mId && (!present || cancelled)) {
         mId = 0;
-        return Send(TEvent::kMouseUp);
+        return Send(cancelled ? TEvent::kMouseLeave : TEvent::kMouseUp);
     }
     for (auto it = touches.GetIter(); it.HasNext();) {
         const TEvent::TTouchInfo& touch = it.GetNext();

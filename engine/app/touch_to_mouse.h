@@ -5,7 +5,7 @@
 #include <cstdint>
 
 // Plays the first finger as the mouse, for windows, when no touch handler wants it. One finger at a time: an event
-// that lacks it lets the mouse button go. One instance, main thread only.
+// that lacks it lets the mouse button go; a cancelled finger leaves without a press. One instance, main thread only.
 class TTouchToMouse {
 public:
     static TTouchToMouse* GetInstance();

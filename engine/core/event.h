@@ -14,12 +14,12 @@ namespace OV51 {
 struct TEvent {
     enum EType {
         kQuit = 0,
-        kMouseDown = 1,
+        kMouseDown = 1,     // value of the mouse's: which finger plays it; 0: the first one
         kExtendedMouse = 2, // value: TPlatform::ExtendedMouseEvents
         kMouseUp = 3,
         kMouseMove = 4,
-        kMouseLeave = 5, // the pointer has left the game
-        kMouseHover = 6, // it has stood still for a while
+        kMouseLeave = 5, // the pointer has left the game; what it holds is let go without a press
+        kMouseHover = 6, // it moves with no button down
         kKeyDown = 7,
         kKeyUp = 8,
         kChar = 9,

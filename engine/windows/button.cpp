@@ -21,6 +21,7 @@ void TButton::Init(TWindowStyle& style) {
     mType = EType(std::clamp(style.GetInt("type", mType), int(kPush), int(kRadio)));
     mScale = float(style.GetNumber("scale", 1));
     mSound = style.GetString("sound");
+    mSink = style.GetInt("sink");
     mCommand = style.GetFunction("command");
     // One button's own: a style for many can't mean it.
     mIsDefault = style.Table().GetBool("default");
@@ -42,11 +43,12 @@ void TButton::PostChildrenInit(TWindowStyle& style) {
         auto* text = new TText;
         text->SetName("label");
         AdoptChild(text);
-        text->SetWindowSize(mRect.Width(), mRect.Height());
+        text->SetWindowSize(mRect.Width(), mRect.Height() - style.GetInt("lip"));
         text->SetStyle(TFontStyle::Read(style), style.Has("flags")
                                                     ? unsigned(style.GetInt("flags"))
                                                     : TTextGraphic::kCenter | TTextGraphic::kMiddle);
-        text->SetText(TWindowManager::GetInstance()->GetScript()->LookupString(label));
+        text->SetText(style.GetString("markup") +
+                      TWindowManager::GetInstance()->GetScript()->LookupString(label));
     }
     TWindow::PostChildrenInit(style);
     StateUpdate();
@@ -71,6 +73,10 @@ void TButton::StateUpdate() {
 
 void TButton::SetState(int state) {
     mState = std::clamp(state, int(kUp), int(kDownOver));
+    const int sunk = mState == kDown || mState == kDownOver ? mSink : 0;
+    if (const int way = sunk - std::exchange(mSunk, sunk))
+        for (TWindow* child : mChildren)
+            child->SetWindowPos(child->GetWindowRect().left, child->GetWindowRect().top + way);
     for (const TLayerChild& child : mLayerChildren)
         if (TWindow* window = TWindow::FromSerial(child.window))
             window->SetFlag(kVisible, child.layer == mState);
@@ -117,6 +123,12 @@ bool TButton::OnMouseDown(const TPoint&) {
 
 bool TButton::OnMouseMove(const TPoint& point) {
     mOver = IsInside(point);
+    StateUpdate();
+    return true;
+}
+
+bool TButton::OnMouseHover(const TPoint&) {
+    mOver = true;
     StateUpdate();
     return true;
 }

@@ -28,6 +28,7 @@ public:
     bool OnMouseMove(const TPoint& point) override;
     bool OnMouseUp(const TPoint& point) override;
     void OnMouseLeave() override;
+    bool OnMouseHover(const TPoint& point) override;
 
     virtual void Press();
     virtual void StateUpdate(); // shows what the finger and the on state make of it
@@ -58,6 +59,8 @@ private:
     str                           mSound;
     int                           mLayer = -1;
     int                           mState = kUp;
+    int                           mSink = 0; // how far what it holds goes down with the face
+    int                           mSunk = 0;
     bool                          mOn = false;
     bool                          mPressed = false;
     bool                          mOver = false;

@@ -20,6 +20,11 @@ void TModalWindow::Init(TWindowStyle& style) {
     TWindow::Init(style);
 }
 
+void TModalWindow::DoTasks() {
+    mHasDoneTasks = true;
+    mTasks.DoAll(TTask::kUpdate);
+}
+
 void TModalWindow::SetDefaultFocus(TWindow* window) {
     mDefaultFocus = window ? window->GetSerial() : 0;
     TWindowManager* manager = TWindowManager::GetInstance();

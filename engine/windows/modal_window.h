@@ -24,6 +24,8 @@ public:
     bool     OnMessage(const TMessage& message) override; // the default action presses the default button
 
     TTaskList&                     GetTaskList() { return mTasks; }
+    void                           DoTasks(); // of an update
+    bool                           HasDoneTasks() const { return mHasDoneTasks; }
     const std::shared_ptr<TClock>& GetClock() const { return mClock; }
 
 private:
@@ -33,6 +35,7 @@ private:
     std::shared_ptr<TClock> mClock = TClock::Create();
     uint32_t                mDefaultFocus = 0;
     bool                    mInitialized = false;
+    bool                    mHasDoneTasks = false;
 };
 
 } // namespace OV51

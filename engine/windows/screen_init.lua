@@ -36,7 +36,9 @@
 --   Button           graphics = { up, down, over, down-over } (pictures; one that is missing looks like the
 --                    nearest), scale (1), sound, command (a function, run when pressed), type (kPush, kToggle,
 --                    kRadio), on (false), group = true (a radio button that begins a new group), default = true
---                    (pressed by Enter), and label, font and flags for a text in its middle
+--                    (pressed by Enter), and label, font and flags for a text in its middle; markup (put before
+--                    it), lip (pixels at the lower edge that don't belong to the face), sink (pixels that the
+--                    pressed picture lies lower: what the button holds goes down with it)
 --   TextEdit         the keys of Text (label is the text at first, never looked up), length (characters at
 --                    most), ignore (characters refused), password = true, keyboard ('email', 'number', 'url')
 --   Slider           value (0 to 1), image (the thumb), back (a picture behind it), scale (1), vertical = true
@@ -54,7 +56,8 @@
 --
 -- SCREENS
 --   DoModal(file), DoModalString(text)   open a screen and wait until it has closed; return what it closed with
---   SwapToModal(file)        closes this screen and opens that one in its place. Doesn't wait
+--   SwapToModal(file)        closes the screen being played, with every dialog over it, and opens that one in its
+--                            place. Doesn't wait; what a command of the old one would open afterwards is not shown
 --   CloseWindow([value])     closes the topmost screen with the next update; value is what DoModal returns and
 --                            lies in gReturnValue
 --   PopModal(name)           closes the screen of that name and all above it at once
@@ -128,6 +131,9 @@ local function SetCurrentWindow(window)
   return before
 end
 
+-- What a command fails with, without a line, that would open a dialog in a screen which has been swapped away.
+local kLeft = {}
+
 -- Runs a function in a coroutine of its own: its waiting is passed on to the screens' coroutine, and its errors
 -- end nothing but itself.
 local function Protected(f, ...)
@@ -139,7 +145,7 @@ local function Protected(f, ...)
     end
     if ok then return ... end
     current, gCurrentDefaultStyle = before, style
-    _ALERT(...)
+    if ... ~= kLeft then _ALERT(...) end
   end
   return Continue(coroutine.resume(thread, ...))
 end
@@ -183,14 +189,16 @@ end
 -- The screens that are open, the innermost last: their window, and what is to be shown next in their place.
 local screens = {}
 
-local function InnermostScreen()
+local function OpenScreens()
   for i = #screens, 1, -1 do
-    if screens[i].flow == _GetFlow() then return screens[i] end
-    table.remove(screens, i) -- its coroutine was replaced
+    if screens[i].flow ~= _GetFlow() then table.remove(screens, i) end -- its coroutine was replaced
   end
+  return screens
 end
 
 local function ShowScreen(build)
+  local outer = OpenScreens()[1]
+  if outer and outer.next then error(kLeft, 0) end
   local screen = { next = build, flow = _GetFlow() }
   table.insert(screens, screen)
   gReturnValue = nil
@@ -244,23 +252,13 @@ function DoModalString(text)
   end)
 end
 
--- The screen goes at once, so that its windows stop working; the coroutine shows the next one once they are gone.
+-- The screens go at once, so that their windows stop working; the coroutine shows the next one once they are gone.
 function SwapToModal(file)
   local build = FileScreen(file)
-  InnermostScreen()
-  for i = #screens, 1, -1 do
-    local screen = screens[i]
-    if screen.next then
-      screen.next = build
-      return
-    end
-    if _IsOpen(screen.window) and not _IsClosing(screen.window) then
-      screen.next = build
-      _CloseScreen(screen.window)
-      return
-    end
-  end
-  ShowScreenLater(build)
+  local open = OpenScreens()
+  if not open[1] then return ShowScreenLater(build) end
+  open[1].next = build
+  for _, screen in ipairs(open) do _CloseScreen(screen.window) end
 end
 
 function CloseWindow(...)
@@ -269,7 +267,8 @@ function CloseWindow(...)
 end
 
 function WaitForMessage()
-  local screen = InnermostScreen()
+  local open = OpenScreens()
+  local screen = open[#open]
   repeat
     local message = Pass()
     if message then

@@ -4,11 +4,16 @@
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
 
+#include <algorithm>
+
 // The player's touches and keys on their way to the windows.
 
 namespace OV51 {
 
 namespace {
+
+// A second tap on the button that has closed a screen is not meant for what lies below.
+constexpr uint32_t kSecondTapMs = 200;
 
 bool Offer(TWindow* window, const TEvent& event, const TPoint& point) {
     switch (event.type) {
@@ -25,6 +30,10 @@ bool Offer(TWindow* window, const TEvent& event, const TPoint& point) {
     }
 }
 
+int FingerOf(const TEvent& event) {
+    return event.type == TEvent::kExtendedMouse ? 0 : event.value;
+}
+
 } // namespace
 
 bool TWindowManager::HandleEvent(const TEvent* event) {
@@ -34,10 +43,14 @@ bool TWindowManager::HandleEvent(const TEvent* event) {
     case TEvent::kExtendedMouse:
     case TEvent::kMouseUp:
     case TEvent::kMouseMove:
-    case TEvent::kMouseHover:
         return HandleMouse(*event);
+    case TEvent::kMouseHover: {
+        TModalWindow* top = GetTopModalWindow();
+        SetMouseOver(top ? SendMouse(top, *event) : nullptr);
+        return mMouseOver != nullptr;
+    }
     case TEvent::kMouseLeave:
-        SetMouseOver(nullptr);
+        ReleaseFinger(event->value);
         return false;
     case TEvent::kKeyDown:
     case TEvent::kKeyUp:
@@ -49,20 +62,43 @@ bool TWindowManager::HandleEvent(const TEvent* event) {
 }
 
 bool TWindowManager::HandleMouse(const TEvent& event) {
-    TWindow* taker = mMouseListener ? mMouseListener : mMouseOwner;
-    if (event.type == TEvent::kMouseUp) mMouseOwner = nullptr;
+    if (IsIgnored(event)) return true;
+    const int finger = FingerOf(event);
+    TWindow*  taker = mMouseListener ? mMouseListener : GetMouseOwner(finger);
+    if (event.type == TEvent::kMouseUp) mMouseOwners.erase(finger);
     if (taker) return Offer(taker, event, taker->ScreenToClient(event.point));
 
     TModalWindow* top = GetTopModalWindow();
     taker = top ? SendMouse(top, event) : nullptr;
-    // A screen that the touch has opened has the mouse and the focus now.
-    if (GetTopModalWindow() != top) return taker != nullptr;
-    if (event.type == TEvent::kMouseDown) {
-        mMouseOwner = taker;
-        if (taker && taker->CanAcceptFocus()) MoveFocus(taker);
+    if (GetTopModalWindow() != top) { // a screen that the touch has opened has the mouse and the focus now
+        if (taker && event.type == TEvent::kMouseDown) taker->OnMouseLeave();
+        return taker != nullptr;
+    }
+    if (event.type == TEvent::kMouseDown && taker) {
+        mMouseOwners[finger] = taker;
+        if (taker->CanAcceptFocus()) MoveFocus(taker);
     }
     if (event.type == TEvent::kMouseMove) SetMouseOver(taker);
     return taker != nullptr;
+}
+
+bool TWindowManager::IsIgnored(const TEvent& event) {
+    const int finger = FingerOf(event);
+    if (event.type == TEvent::kMouseDown) {
+        mIgnoredFingers.erase(finger);
+        if (mClosedSinceTap && TPlatform::GetTime() - mTimeOfLastTap < kSecondTapMs)
+            mIgnoredFingers.insert(finger);
+    }
+    if (event.type != TEvent::kMouseUp) return mIgnoredFingers.contains(finger);
+    if (mIgnoredFingers.erase(finger)) return true;
+    mTimeOfLastTap = TPlatform::GetTime();
+    mClosedSinceTap = false;
+    return false;
+}
+
+TWindow* TWindowManager::GetMouseOwner(int finger) const {
+    const auto owner = mMouseOwners.find(finger);
+    return owner == mMouseOwners.end() ? nullptr : owner->second;
 }
 
 // Asks the windows under the point from the front to the back, children before their parent. Gives the one that
@@ -81,6 +117,29 @@ TWindow* TWindowManager::SendMouse(TWindow* window, const TEvent& event) {
 void TWindowManager::SetMouseOver(TWindow* window) {
     TWindow* before = std::exchange(mMouseOver, window);
     if (before && before != window) before->OnMouseLeave();
+}
+
+// What the fingers hold is let go as if it had never been pressed.
+void TWindowManager::ReleaseMouse(const TWindow* modal) {
+    const auto isMeant = [modal](const TWindow* window) {
+        return window && (!modal || window == modal || window->FindParentModal() == modal);
+    };
+    std::set<uint32_t> left;
+    for (TWindow** user : {&mMouseListener, &mMouseOver})
+        if (isMeant(*user)) left.insert(std::exchange(*user, nullptr)->GetSerial());
+    std::erase_if(mMouseOwners, [&](const auto& owner) {
+        return isMeant(owner.second) && (left.insert(owner.second->GetSerial()), true);
+    });
+    for (const uint32_t serial : left) // one of them may destroy another
+        if (TWindow* window = TWindow::FromSerial(serial)) window->OnMouseLeave();
+}
+
+void TWindowManager::ReleaseFinger(int finger) {
+    mIgnoredFingers.erase(finger);
+    const auto owner = mMouseOwners.extract(finger);
+    if (owner) owner.mapped()->OnMouseLeave();
+    if (TWindow* listener = std::exchange(mMouseListener, nullptr)) listener->OnMouseLeave();
+    SetMouseOver(nullptr);
 }
 
 void TWindowManager::SetMouseListener(TWindow* window) {

@@ -47,9 +47,11 @@ void TWindowManager::SetScreen(TScreen* screen) {
 }
 
 void TWindowManager::BeginShutdown() {
-    mOverlay = mFocus = mMouseListener = mMouseOwner = mMouseOver = nullptr;
+    mOverlay = mFocus = mMouseListener = mMouseOver = nullptr;
+    mMouseOwners.clear();
     mMessages.clear();
     while (!mStack.empty()) PopTop();
+    mFade.End();
     DeleteDestroyed();
     mScreen = nullptr;
 }
@@ -62,26 +64,51 @@ bool TWindowManager::Update(float) {
     ++mFrame;
     platform->GetTaskList()->DoAll(TTask::kUpdate);
     DispatchMessages();
-    if (TModalWindow* top = GetTopModalWindow()) top->GetTaskList().DoAll(TTask::kUpdate);
+    if (TModalWindow* top = GetTopModalWindow()) top->DoTasks();
     DeleteDestroyed();
     return true;
 }
 
+// A script that its dialog has kept waiting may well close its own screen next and open another: no frame shows
+// the gap. And a screen is seen first as its own tasks have placed things.
+void TWindowManager::Settle() {
+    constexpr int kMostSteps = 16; // a screen that opens itself again and again still gets its frames
+    for (int i = 0; i < kMostSteps; ++i) {
+        if (!mToDestroy.empty()) {
+            DeleteDestroyed();
+            if (mScript && mScript->Ready(TTask::kUpdate)) mScript->DoTask();
+            continue;
+        }
+        TModalWindow* top = GetTopModalWindow();
+        if (!top || top->HasDoneTasks()) return;
+        top->DoTasks();
+    }
+}
+
 void TWindowManager::DrawStack() {
     TPlatform* platform = TPlatform::GetInstance();
-    if (platform && platform->GetDisplayReady()) {
+    // A frame drawn again, for a window that was covered, shows what is there.
+    if (platform && platform->GetDisplayReady() && mDrawnFrame != mFrame) {
+        mDrawnFrame = mFrame;
         platform->GetTaskList()->DoAll(TTask::kDraw);
+        Settle();
         if (TModalWindow* top = GetTopModalWindow()) top->GetTaskList().DoAll(TTask::kDraw);
     }
     TRenderer* renderer = TRenderer::GetInstance();
     if (!renderer->BeginDraw()) return;
     renderer->ClearZBuffer(1);
+    DrawScreens();
+    mFade.Draw();
+    const TPoint device = GetDeviceSize();
+    if (mOverlay) DrawWindow(mOverlay, {0, 0, device.x, device.y});
+    renderer->EndDraw(true);
+}
+
+void TWindowManager::DrawScreens() {
     const TPoint device = GetDeviceSize();
     for (TModalWindow* modal : std::vector<TModalWindow*>(mStack))
         if (!mTopModalOnly || modal == mStack.back()) DrawWindow(modal, {0, 0, device.x, device.y});
     DrawScriptSprites();
-    if (mOverlay) DrawWindow(mOverlay, {0, 0, device.x, device.y});
-    renderer->EndDraw(true);
 }
 
 void TWindowManager::DrawWindow(TWindow* window, const TRect& visible) {
@@ -119,6 +146,7 @@ void TWindowManager::DrawScriptSprites() {
 // The modal stack
 
 void TWindowManager::PushModal(TModalWindow* modal) {
+    ReleaseMouse();
     if (TModalWindow* below = GetTopModalWindow()) {
         below->AdoptChild(modal);
         below->GetClock()->Pause();
@@ -129,8 +157,6 @@ void TWindowManager::PushModal(TModalWindow* modal) {
         modal->SetWindowSize(size.x, size.y);
     }
     modal->GetClock()->Start();
-    SetMouseOver(nullptr);
-    mMouseOwner = mMouseListener = nullptr;
     MoveFocus(modal);
 }
 
@@ -140,6 +166,10 @@ void TWindowManager::PopModal(str name) {
     });
     if (found == mStack.rend()) return;
     const TModalWindow* last = *found;
+    if (last->GetParent() == mScreen) { // all that is being played
+        const TPoint device = GetDeviceSize();
+        mFade.Keep(device.x, device.y, [this] { DrawScreens(); });
+    }
     while (IsOpen(last)) PopTop();
     ResumeTop();
 }
@@ -153,10 +183,9 @@ void TWindowManager::ResumeTop() {
 
 void TWindowManager::PopTop() {
     TModalWindow* modal = mStack.back();
+    ReleaseMouse(modal);
+    mClosedSinceTap |= modal->HasDoneTasks(); // else nobody has seen it
     mStack.pop_back();
-    if (mMouseListener && (mMouseListener == modal || mMouseListener->FindParentModal() == modal))
-        mMouseListener = nullptr;
-    mMouseOwner = mMouseOver = nullptr;
     for (TWindow* child : std::vector<TWindow*>(modal->GetChildren())) child->OnParentModalPopped();
     if (modal->GetParent()) modal->GetParent()->OrphanChild(modal);
     SafeDestroyWindow(modal);
@@ -168,12 +197,6 @@ bool TWindowManager::IsOpen(const TWindow* modal) const {
 
 void TWindowManager::CloseTopModal() {
     if (TModalWindow* top = GetTopModalWindow()) PostMessage({TMessage::kCloseWindow, str(), top, 0});
-}
-
-bool TWindowManager::IsClosing(const TWindow* modal) const {
-    return std::any_of(mMessages.begin(), mMessages.end(), [&](const TMessage& message) {
-        return message.type == TMessage::kCloseWindow && message.target == modal;
-    });
 }
 
 void TWindowManager::DoLuaString(TWindow* parent, const str& text) {
@@ -242,7 +265,8 @@ void TWindowManager::Forget(TWindow* window) {
     std::erase(mStack, window);
     for (TMessage& message : mMessages)
         if (message.target == window) message.target = nullptr;
-    for (TWindow** user : {&mOverlay, &mFocus, &mMouseListener, &mMouseOwner, &mMouseOver})
+    std::erase_if(mMouseOwners, [window](const auto& owner) { return owner.second == window; });
+    for (TWindow** user : {&mOverlay, &mFocus, &mMouseListener, &mMouseOver})
         if (*user == window) *user = nullptr;
 }
 

@@ -4,9 +4,13 @@
 #include "engine/core/rect.h"
 #include "engine/core/str.h"
 #include "engine/windows/message.h"
+#include "engine/windows/screen_fade.h"
 
 #include <deque>
+#include <map>
 #include <memory>
+#include <optional>
+#include <set>
 #include <vector>
 
 namespace OV51 {
@@ -55,7 +59,6 @@ public:
     TModalWindow* GetTopModalWindow() const { return mStack.empty() ? nullptr : mStack.back(); }
     bool          IsOpen(const TWindow* modal) const;
     void          CloseTopModal(); // with the next messages, even if another one lies over it by then
-    bool          IsClosing(const TWindow* modal) const;
     void          SetTopModalOnly(bool only) { mTopModalOnly = only; } // draws nothing of those below
 
     // Drawn over everything, or null; not owned.
@@ -69,7 +72,8 @@ public:
     TWindow* GetFocus() const { return mFocus; }
     void     SetMouseListener(TWindow* window); // gets every mouse event; null: nobody
     TWindow* GetMouseListener() const { return mMouseListener; }
-    void     SafeDestroyWindow(TWindow* window); // at the end of the update
+    TWindow* GetMouseOwner(int finger = 0) const; // the one that it has pressed; null: none
+    void     SafeDestroyWindow(TWindow* window);  // at the end of the update
 
     // The game's area lies centred on the device.
     TPoint GetGameSize() const;
@@ -85,12 +89,17 @@ private:
     void DispatchMessages();
     void Deliver(const TMessage& message);
     void DeleteDestroyed();
+    void Settle();
+    void DrawScreens();
     void DrawWindow(TWindow* window, const TRect& visible);
     void DrawScriptSprites();
 
     // window_input.cpp
     bool     HandleMouse(const TEvent& event);
     bool     HandleKey(const TEvent& event);
+    void     ReleaseMouse(const TWindow* modal = nullptr); // by the windows in that screen; null: by all
+    void     ReleaseFinger(int finger);
+    bool     IsIgnored(const TEvent& event);
     TWindow* SendMouse(TWindow* window, const TEvent& event);
     void     SetMouseOver(TWindow* window);
     void     MoveFocus(TWindow* window);
@@ -103,9 +112,14 @@ private:
     TWindow*                   mOverlay = nullptr;
     TWindow*                   mFocus = nullptr;
     TWindow*                   mMouseListener = nullptr;
-    TWindow*                   mMouseOwner = nullptr; // handled the button going down
+    std::map<int, TWindow*>    mMouseOwners; // by finger: who handled its going down
     TWindow*                   mMouseOver = nullptr;
+    TScreenFade                mFade;
     uint32_t                   mFrame = 0;
+    std::optional<uint32_t>    mDrawnFrame;
+    uint32_t                   mTimeOfLastTap = 0;
+    bool                       mClosedSinceTap = false; // a screen
+    std::set<int>              mIgnoredFingers;         // until they are up
     bool                       mUseStringTable = false;
     bool                       mTopModalOnly = false;
 };

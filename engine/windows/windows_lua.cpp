@@ -120,10 +120,6 @@ bool IsOpen(uint32_t window) {
     return modal && Manager()->IsOpen(modal);
 }
 
-bool IsClosing(uint32_t window) {
-    return Manager()->IsClosing(TWindow::FromSerial(window));
-}
-
 bool IsEmpty(uint32_t window) {
     for (const TWindow* child : TWindow::FromSerial(window)->GetChildren())
         if (!child->HasFlag(TWindow::kModal)) return false;
@@ -206,7 +202,6 @@ void TWindowScript::BindWindowFunctions() {
     BindLuaFunction(this, "_TopModal", GetTopModal);
     BindLuaFunction(this, "_Exists", Exists);
     BindLuaFunction(this, "_IsOpen", IsOpen);
-    BindLuaFunction(this, "_IsClosing", IsClosing);
     BindLuaFunction(this, "_IsEmpty", IsEmpty);
     BindLuaFunction(this, "_CloseScreen", CloseScreen);
     BindLuaFunction(

@@ -159,11 +159,15 @@ void TUtils::PrepareGuideContext() {
                                            progress->mGameMode == TUserData::kExpert ? "expert" : "casual"));
 }
 
-void TUtils::OpenPauseScreen() {
+bool TUtils::OpenPauseScreen() {
     const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
-    if (!mPauseMenuCanShow || !top) return;
-    for (const auto& [screen, script] : kPauseScreens)
-        if (top->GetName() == screen) RunLua("DoModal( '" + str(script) + "' );");
+    if (!mPauseMenuCanShow || !top) return false;
+    for (const auto& [screen, script] : kPauseScreens) {
+        if (top->GetName() != screen) continue;
+        RunLua("DoModal( '" + str(script) + "' );");
+        return true;
+    }
+    return false;
 }
 
 void ShowCutscene(int number) {

@@ -52,7 +52,7 @@ public:
     void PrepareLoadGame();     // on with the saved game: to the map, the restaurant or the shop
     void ToMiniGame();          // the one before the current level
     void PrepareGuideContext(); // tells the guide which level is played
-    void OpenPauseScreen();     // of the top screen, if it has one and may be paused
+    bool OpenPauseScreen();     // of the top screen; false: it has none or may not be paused
 
     void SetPauseMenuCanShow(bool can) { mPauseMenuCanShow = can; }
     void SetConfirmExitCanShow(bool can) { mConfirmExitCanShow = can; }

@@ -153,3 +153,13 @@ TEST(EventManager, CallsInOrderAndForgetsTheDead) {
     manager.HandleEvent(event);
     EXPECT_EQ(calls, str("ac"));
 }
+
+TEST(TouchToMouse, ACancelledFingerPressesNothing) {
+    std::vector<int> sent;
+    gGameRoutines.event = [&](const TEvent& event) { return sent.push_back(event.type), true; };
+    TTouchToMouse& mouse = *TTouchToMouse::GetInstance();
+    mouse.ProcessTouches(Touches({{1, 0, TEvent::kBegan, 10, 20}}));
+    mouse.ProcessTouches(Touches({{99, 0, TEvent::kCancelled, 0, 0}})); // as when the window loses the focus
+    gGameRoutines.event = nullptr;
+    EXPECT_EQ(sent, (std::vector<int>{TEvent::kMouseDown, TEvent::kMouseLeave}));
+}

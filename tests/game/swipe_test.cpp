@@ -3,6 +3,7 @@
 #include "engine/core/system.h"
 #include "engine/core/task.h"
 #include "engine/windows/modal_window.h"
+#include "engine/windows/slider.h"
 #include "engine/windows/window_manager.h"
 #include "tests/support/game_driver.h"
 
@@ -145,4 +146,44 @@ TEST_F(Swipe, TheCakeFollowsTheFingerFliesOnAndRests) {
     ASSERT_TRUE(game.RunUntil([this] { return rests == 1; }, 2));
     EXPECT_GT(table->GetWindowRect().left, -500);
     ExpectPicture(game.Capture(), "fling");
+}
+
+TEST_F(Swipe, OnlyAListThatTheFingerCanReachTakesIt) {
+    game.RunLua(
+        "DoModalString[[MakeDialog{ Window{ name = 'frame', w = 400, h = 400,"
+        "ScrollingWindow{ name = 'content', w = 600, h = 400,"
+        " Slider{ name = 'slider', x = 20, y = 200, w = 300, h = 40, value = 0.5 } } },"
+        "Button{ name = 'over', x = 100, y = 30, w = 100, h = 50, command = function() pressed = true end },"
+        "}]]");
+    ASSERT_TRUE(game.RunUntil([this] { return Content() != nullptr; }, 5));
+    TWindow* frame = Content()->GetParent();
+    game.Drag(150, 50, 140, 50); // the button lies over it
+    EXPECT_EQ(X(), 0);
+    EXPECT_EQ(game.AskLua("pressed"), "true");
+    for (const auto flag : {TWindow::kVisible, TWindow::kEnabled}) {
+        frame->SetFlag(flag, false);
+        game.Drag(300, 300, 250, 300);
+        frame->SetFlag(flag, true);
+    }
+    EXPECT_EQ(X(), 0);
+    game.Drag(170, 220, 120, 220); // over the slider: it must not jump to its end
+    EXPECT_EQ(X(), -50);
+    EXPECT_GT(Content()->GetChildWindow("slider")->GetCast<TSlider>()->GetValue(), 0.3f);
+}
+
+TEST_F(Swipe, TwoFingersThatLeaveAtOnceAreTwoTaps) {
+    game.RunLua("taps = 0 DoModalString[[local function Count() taps = taps + 1 end"
+                " MakeDialog{ Window{ w = 400, h = 400, ScrollingWindow{ name = 'content', w = 600, h = 400,"
+                " Button{ w = 100, h = 100, command = Count } } },"
+                " Button{ x = 500, w = 100, h = 100, command = Count } }]]");
+    ASSERT_TRUE(game.RunUntil([this] { return Content() != nullptr; }, 5));
+    TGLViewController* controller = TGLViewController::GetInstance();
+    for (const auto phase : {TEvent::kBegan, TEvent::kEnded}) {
+        controller->Touch({0, 1}, phase, 550.f / 1024, 50.f / 768);
+        controller->Touch({0, 2}, phase, 50.f / 1024, 50.f / 768);
+        controller->Flush();
+        game.RunFrames();
+    }
+    game.RunFrames(2);
+    EXPECT_EQ(game.AskLua("taps"), "2");
 }

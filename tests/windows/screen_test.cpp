@@ -1,8 +1,11 @@
 #include "tests/windows/screen_test.h"
 
+#include "engine/core/system.h"
 #include "tests/support/test_root.h"
 
 namespace OV51 {
+
+static uint32_t sNow = 0;
 
 void TPlatform::OpenBrowser(const str& url) {
     SetConfig("opened", url);
@@ -11,6 +14,7 @@ void TPlatform::OpenBrowser(const str& url) {
 TScreenTest::TScreenTest(int width, int height)
     : TDrawingTest(width, height)
     , mRoot(std::make_unique<TTestRoot>()) {
+    qkSetTimeSource([] { return sNow; });
     mRoot->mData.mWindowManager = &mManager;
     mRoot->mData.mAssetManager = &mAssets;
     mRoot->mData.mStringTable = &mStrings;
@@ -22,6 +26,7 @@ TScreenTest::TScreenTest(int width, int height)
 TScreenTest::~TScreenTest() {
     mManager.BeginShutdown();
     mRoot->mData.mTaskList.DestroyAll();
+    qkSetTimeSource(nullptr);
 }
 
 void TScreenTest::AddScript(const std::string& name, const std::string& text) {
@@ -35,6 +40,7 @@ void TScreenTest::Start(const std::string& mainLoop) {
 
 void TScreenTest::Frame(int count) {
     for (; count > 0; --count) {
+        sNow += 16;
         mRoot->mData.mTaskList.DoAll(TTask::kUpdate);
         mManager.Update(0.016f);
     }

@@ -123,6 +123,72 @@ TEST_F(Screens, NoFrameIsDrawnBetweenTwoScreens) {
     EXPECT_EQ(drawn, "next");
 }
 
+TEST_F(Screens, NoFrameIsEmptyWhenASwapFollowsADialog) {
+    mManager.AddWindowType("Level", TLevel::ClassId());
+    AddScript("next.lua", "MakeDialog{ name = 'next', Level{ text = 'next' } }");
+    AddScript("play.lua", "MakeDialog{ name = 'play', Window{} }");
+    Start("while true do DoModal('play.lua') end");
+    Run("DoModal('panel.lua') SwapToModal('next.lua')");
+    Run("CloseWindow()");
+    std::string drawn;
+    for (int i = 0; i < 4; ++i) {
+        mManager.Update(0);
+        mManager.DrawStack();
+        drawn += Top() + " ";
+    }
+    EXPECT_EQ(drawn, "next next next next ");
+    EXPECT_EQ(Eval("CountRuns()"), "4"); // the first time before it was seen
+}
+
+TEST_F(Screens, ASwapFromADialogLeavesNothingOfTheScreenBelow) {
+    AddScript("play.lua", "MakeDialog{ name = 'play', Window{} }");
+    AddScript("next.lua", "MakeDialog{ name = 'next', Window{} }");
+    Start("while true do DoModal('play.lua') end");
+    Run("DoModal('panel.lua') DoModal('panel.lua') never = true"); // a level that is left asks for no more panels
+    Run("SwapToModal('next.lua')");
+    Run("CloseWindow()"); // as panels do after what follows them
+    Frame(3);
+    EXPECT_EQ(Top(), "next");
+    EXPECT_EQ(mManager.GetTopModalWindow()->GetParent(), mManager.GetScreen());
+    EXPECT_EQ(Eval("never"), "nil");
+    Run("CloseWindow()");
+    Frame(3);
+    EXPECT_EQ(Top(), "play");
+}
+
+TEST_F(Screens, APanelTakesTheFingerFromWhatItHolds) {
+    AddScript("menu.lua", "MakeDialog{ name = 'menu', Button{ name = 'a', w = 50, h = 50,"
+                          " command = function() pressed = true end } }");
+    Start("DoModal('menu.lua')");
+    Send(TEvent::kMouseDown, 10, 10);
+    EXPECT_EQ(Find("a")->GetCast<TButton>()->GetState(), TButton::kDownOver);
+    Run("DoModal('panel.lua')");
+    Send(TEvent::kMouseUp, 10, 10);
+    EXPECT_EQ(mManager.GetScreen()->GetChildWindow("a")->GetCast<TButton>()->GetState(), TButton::kUp);
+    Run("CloseWindow()");
+    Frame(3);
+    EXPECT_EQ(Eval("pressed"), "nil");
+}
+
+TEST_F(Screens, ASecondTapOnWhatClosedAScreenIsNotForTheOneBelow) {
+    AddScript("menu.lua", "MakeDialog{ name = 'menu', Button{ name = 'a', w = 50, h = 50,"
+                          " command = function() pressed = true end } }");
+    Start("DoModal('menu.lua')");
+    AddScript("ask.lua",
+              "MakeDialog{ Button{ name = 'yes', w = 50, h = 50, command = function() CloseWindow() end } }");
+    Run("DoModal('ask.lua')");
+    Frame();
+    Tap("yes");
+    Frame(3);
+    Tap("a");
+    Frame();
+    EXPECT_EQ(Eval("pressed"), "nil");
+    Frame(13);
+    Tap("a");
+    Frame();
+    EXPECT_EQ(Eval("pressed"), "true");
+}
+
 TEST_F(Screens, CommandsWaitForTheirDialogs) {
     AddScript("menu.lua",
               "MakeDialog{ name = 'menu', Button{ name = 'quit', w = 50, h = 50, command = function()"
