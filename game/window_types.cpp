@@ -3,6 +3,7 @@
 #include "engine/windows/window_manager.h"
 #include "engine/windows/window_script.h"
 #include "game/menu/anim_image.h"
+#include "game/menu/board.h"
 #include "game/menu/options.h"
 #include "game/scene/fx_sprite.h"
 
@@ -14,6 +15,7 @@ void RegisterWindowTypes() {
         TClassId (*classId)();
     } kWindowTypes[] = {
         {"AnimBitmap", &TAnimImage::ClassId},
+        {"BoardWindow", &TBoard::ClassId},
         {"OptionsWindow", &TOptions::ClassId},
     };
     for (const auto& [typeName, classId] : kWindowTypes)

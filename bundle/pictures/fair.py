@@ -219,3 +219,16 @@ def lamps():
     colours = (GLOW, '#ff9d8a', GLOW, '#8fe0d0')
     return (festoon(-20, 60, 360, -12, 110, 46, 8, colours) + festoon(664, -12, 1044, 50, 110, 46, 8, colours) +
             festoon(-20, 150, 240, -20, 60, 40, 6, (GLOW,)) + festoon(800, -20, 1044, 150, 60, 40, 6, (GLOW,)))
+
+
+def sparkle(strength):
+    text = halo(32, 32, 31, '#fff3c4', .95 * strength)
+    for turn in (0, 90):
+        text += group(fill(f'M32 {f(32 - 24 * strength)}Q33.5 32 32 {f(32 + 24 * strength)}Q30.5 32 32 {f(32 - 24 * strength)}z', '#fffdf0'), turn=turn, about=(32, 32))
+    return text
+
+
+# Over a lamp, now and then; three paces, so that no two neighbours do it together
+for pace, pauses in enumerate(((900, 2300, 1500), (1700, 1100, 2900), (2600, 700, 1900)), 1):
+    animation(f'ui/twinkle_{pace}', 64, 64, (32, 32), [lambda s=s: sparkle(s) if s else '' for s in (0, .3, .6, .85, 1)],
+              {'main': (55, [key for pause in pauses for key in (dict(frame=1, time=pause), 2, 3, 4, 5, 5, 4, 3, 2)] + [dict(jumpto=0)])})

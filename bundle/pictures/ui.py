@@ -144,3 +144,13 @@ def row(state):
 
 for state in ('up', 'down', 'over'):
     picture(f'ui/list/row_{state}', 350, 54, state)(row)
+
+
+def edge(colour, from_, to):
+    """Where a list goes on: the paper covers its rows more and more"""
+    definition, paint = gradient((0, colour, from_), (1, colour, to))
+    return definition + fill('M0 0h354v18H0z', paint)
+
+
+picture('ui/list/edge_top', 354, 18, '#fff5df', 1, 0)(edge)
+picture('ui/list/edge_bottom', 354, 18, '#ffedcb', 0, 1)(edge)

@@ -53,6 +53,32 @@ TEST_F(Title, LooksAsItShould) {
     ExpectPicture(Half(game.Capture()), "title_options");
 }
 
+// The gap after a dialog, where the screen below closes as well, is never to be seen.
+TEST_F(Title, NoFrameOnTheWayToTheMapIsDark) {
+    const auto brightness = [this] {
+        const TImage picture = game.Capture();
+        uint64_t     sum = 0;
+        for (const TColor32 pixel : picture.pixels) sum += pixel.Red() + pixel.Green() + pixel.Blue();
+        return double(sum) / double(picture.pixels.size());
+    };
+    Tap(795, 410);
+    game.Type("Ben");
+    game.RunFrames(10);
+    const double asked = brightness();
+    game.Type("\n");
+    for (int i = 0; i < 12; ++i) EXPECT_GT(brightness(), asked * 0.95) << i;
+    EXPECT_EQ(game.AskLua("GetLabel('cafe_name')"), "The Salty Spoon");
+}
+
+TEST_F(Title, LosingTheFocusPressesNothing) {
+    game.Press(795, 410);
+    game.RunFrames();
+    game.SetActive(false);
+    game.SetActive(true);
+    game.RunFrames(5);
+    EXPECT_EQ(game.AskLua("GetLabel('name')"), ""); // nobody is asked who plays
+}
+
 TEST_F(Title, TheSlidersAreHeardAtOnceAndKept) {
     Tap(795, 610);
     game.Drag(698, 223, 582, 223);

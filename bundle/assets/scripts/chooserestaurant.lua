@@ -26,12 +26,13 @@ end
 MakeDialog{
   name = 'map',
   Bitmap(map),
+  Twinkles(318, 262, 84, 432, 548, 552, 590, 482, 476, 362, 372, 408, 300, 630, 660, 292),
   Text{ label = 'choose_restaurant', x = 560, y = 110, w = 440, h = 60, font = { kRound, 42, kCream },
         flags = kHAlignCenter + kVAlignCenter },
   Bitmap{
     image = 'map/panel', x = 680, y = 200,
-    Text{ name = 'cafe_name', x = 48, y = 6, w = kMax - 96, h = 60, font = { kRound, 29, kCream },
-          flags = kHAlignCenter + kVAlignCenter + kAutoShrink },
+    Text{ name = 'cafe_name', x = 58, y = 6, w = kMax - 116, h = 60, font = { kRound, 29, kCream },
+          flags = kHAlignCenter + kVAlignCenter + kNoWrap + kAutoShrink },
     Text{ name = 'cafe_text', x = 52, y = 84, w = kMax - 104, h = 110, font = { kRound, 21, kInk }, flags = kHAlignCenter },
     AnimBitmap{ image = 'people/quilla', x = kCenter, y = 182, off_x = 60, off_y = 162 },
     Text{ label = 'opening_soon', x = 52, y = 350, w = kMax - 104, h = 40, font = gSmallFont, flags = kHAlignCenter },

@@ -10,8 +10,13 @@ MakeDialog{
   AnimBitmap{ image = 'menu/wheel', x = 246, y = 270, off_x = 200, off_y = 200 },
   Bitmap{ image = 'menu/ground' },
   Bitmap{ image = 'menu/lamps' },
+  Twinkles(15, 100, 54, 125, 302, 66, 333, 32, 693, 34, 760, 97, 842, 137, 933, 133, 821, 21, 210, 31),
   Bitmap{ image = 'menu/title', x = 30, y = 8 },
   AnimBitmap{ image = 'menu/quilla', x = 70, y = 302, off_x = 143, off_y = 448 },
+
+  Button{ name = 'leave', parent = gCloseButton, x = kMax - 80, y = 8, command = function()
+    if Ask('leave_title', 'leave_question') then LeaveGame() end
+  end },
 
   Bitmap{
     name = 'buttons_holder', image = 'menu/booth', x = 584, y = 232,
@@ -22,7 +27,7 @@ MakeDialog{
             end },
     Button{ name = 'changeplayer', label = 'players', x = kCenter, y = 244,
             command = function()
-              if CheckUsers() then DoModal('scripts/chooseplayer.lua') end
+              if CheckUsers() then ChoosePlayer() end
               ShowPlayer()
             end },
     Button{ name = 'options', label = 'options', x = kCenter, y = 340,

@@ -11,12 +11,13 @@ gTitleFont = { kRound, 38, kCream }
 gTextFont = { kRound, 26, kInk }
 gSmallFont = { kRound, 21, kBrown }
 
-local function Buttons(picture, size)
+local function Buttons(picture, size, color)
   picture = 'ui/buttons/' .. picture
   return {
     graphics = { picture .. '_up', picture .. '_down', picture .. '_over' },
     sound = 'audio/sfx/menu/click_button',
-    font = { kRound, size, kCream },
+    font = { kRound, size, color or kCream }, lip = 10, sink = 6,
+    markup = color and '' or "<outline size='2' color='5a2340'>",
   }
 end
 
@@ -24,8 +25,9 @@ gPlayButton = Buttons('large_red', 44)
 gLargeButton = Buttons('large_teal', 36)
 gYesButton = Buttons('medium_red', 30)
 gNoButton = Buttons('medium_teal', 30)
-gSmallButton = Buttons('small_gold', 25)
+gSmallButton = Buttons('small_gold', 25, kInk)
 gBackButton = Buttons('back', 30)
+gCloseButton = Buttons('close', 30)
 gRow = {
   graphics = { 'ui/list/row_up', 'ui/list/row_down', 'ui/list/row_over' },
   sound = 'audio/sfx/menu/click_button',
@@ -36,14 +38,27 @@ gSwitch = { graphics = { 'ui/switch/off', 'ui/switch/on' }, sound = 'audio/sfx/m
 -- questions, which may lie over another.
 local boards = { large = { 620, 560 }, medium = { 540, 460 }, small = { 560, 340 } }
 
-function Board(board, title, entries)
+-- still: it is there at once, for a board that takes its own place.
+function Board(board, title, entries, still)
   local w, h = unpack(boards[board])
   entries.image = 'ui/panels/' .. board
   entries.x, entries.y = kCenter, kCenter
   table.insert(entries, Text{ label = title, x = 100, y = 6, w = w - 200, h = 60, font = gTitleFont,
                               flags = kHAlignCenter + kVAlignCenter + kAutoShrink })
-  MakeDialog{ name = title, Bitmap{ image = 'ui/surfaces/panel_fade', scale = 4, alpha = board == 'small' and 0.6 or 1 },
-              Bitmap(entries) }
+  MakeDialog{
+    name = title,
+    BoardWindow{ image = 'ui/surfaces/panel_fade', scale = 4, alpha = board == 'small' and 0.6 or 1, still = still, Bitmap(entries) },
+  }
+end
+
+-- Lamps of a picture that twinkle now and then, given as x, y, x, y...
+function Twinkles(...)
+  local places, lights = { ... }, {}
+  for i = 1, #places, 2 do
+    table.insert(lights, AnimBitmap{ image = 'ui/twinkle_' .. (i - 1) / 2 % 3 + 1, x = places[i] - 32, y = places[i + 1] - 32,
+                                     off_x = 32, off_y = 32 })
+  end
+  return Window(lights)
 end
 
 -- True when there is somebody who plays; asks for a name when there was nobody yet.
@@ -61,6 +76,14 @@ end
 function NewPlayer()
   local name = AskName('')
   return name and CreateUser(name) >= 0
+end
+
+-- The list of players, which shows again after each change.
+function ChoosePlayer()
+  gPlayersChanged = false
+  repeat
+    gPlayersChanged = DoModal('scripts/chooseplayer.lua') == 'changed' and GetNumUsers() > 0
+  until not gPlayersChanged
 end
 
 -- Asks a question that can be answered by yes or no; true: yes.
