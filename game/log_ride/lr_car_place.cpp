@@ -1,0 +1,21 @@
+#include "game/log_ride/lr_car_place.h"
+
+#include "game/log_ride/lr_car.h"
+#include "game/log_ride/lr_customer_queue.h"
+#include "game/restaurant/xml_values.h"
+
+TLRCarPlace::TLRCarPlace(TLRCustomerQueue* queue)
+    : mQueue(queue) {
+    TLRObject::Init(GetWindowElement(), GetWindowElement());
+    SetControlPoint(XmlPoint(GetWindowElement(), "control_pnt", {-1, -1}));
+    SetPosition(mWindowPosition);
+    SetLayer(mWindowLayer);
+}
+
+TLRCar* TLRCarPlace::GetCar() const {
+    return mQueue->GetCar();
+}
+
+void TLRCarPlace::Update(float) {
+    UpdateWindow(GetCar(), IsPointed());
+}

@@ -1,0 +1,202 @@
+#include "game/log_ride/lr_quilla.h"
+
+#include "game/data/poly.h"
+#include "game/log_ride/lr_car.h"
+#include "game/log_ride/lr_car_place.h"
+#include "game/log_ride/lr_cooking_manager.h"
+#include "game/log_ride/lr_customer_place.h"
+#include "game/log_ride/lr_level.h"
+#include "game/log_ride/lr_tutorial_manager.h"
+#include "game/progress/user_data.h"
+
+#include <algorithm>
+
+using namespace OV51;
+
+TLRQuilla::TLRQuilla() {
+    InitPathPoints();
+    InitHeroine();
+    const bool inSubmarine = TUserData::GetInstance()->mWorld == 4;
+    SetPosition(CalcNetToScreen({inSubmarine ? 26 : 23, 15}));
+    SetState(kStanding);
+    mOnOrders = TLRCookingManager::GetInstance()->mOrdersChanged.Listen(
+        new MethodDelegate0(this, &TLRQuilla::UpdateOrdersBlink));
+}
+
+void TLRQuilla::SetPosition(const TVec2& position) {
+    TLRObject::SetPosition(position);
+    PlaceBody(position, 1 - 0.0005f * (585 - position.y));
+    mFirstVisual.SetPosition(GetHandPlace(0));
+    mSecondVisual.SetPosition(GetHandPlace(1));
+}
+
+void TLRQuilla::SetLayer(int layer) {
+    TLRObject::SetLayer(layer);
+    LayerBody(layer);
+    mFirstVisual.SetLayer(layer + 1);
+    mSecondVisual.SetLayer(layer + 1);
+}
+
+void TLRQuilla::SetState(int state) {
+    const bool tuned = GetState() == kTuning;
+    THeroine::SetState(state);
+    if (state == kTuning) { // her hands are busy; the dishes come back afterwards
+        mFirstVisual.Setup(TLRDish());
+        mSecondVisual.Setup(TLRDish());
+    } else if (tuned) {
+        UpdateDishes();
+        SetPosition(GetPosition());
+    }
+}
+
+void TLRQuilla::Update(float dt) {
+    UpdateHeroine(dt);
+    if (!mPath.empty()) {
+        Move(dt);
+    } else if (mTasks.GetTarget()) {
+        Action();
+    } else if (TLRObject* next = mTasks.TakeNext()) {
+        SnapToCell();
+        CalcPath(next->GetControlPoint());
+    }
+}
+
+void TLRQuilla::Action() {
+    TLRObject* const target = mTasks.GetTarget();
+    const bool       fullHands = CountFullHands() == 2;
+    if (ProcessObject(target, mHands)) {
+        // Meat in the bin is no step towards a meal.
+        if (!target->IsObjectID(kObjectTrashbin))
+            TLRTutorialManager::Report({kTutorialGmToCustomer,
+                                        kTutorialGmTakeSouse,
+                                        kTutorialGmTakeBiscuit,
+                                        kTutorialGmTakeProduct,
+                                        kTutorialGmOrder,
+                                        kTutorialTtToCustomer,
+                                        kTutorialTtTakeProduct,
+                                        kTutorialTtPutToStove2,
+                                        kTutorialTtPutToStove1,
+                                        kTutorialTtTakeMeat2,
+                                        kTutorialTtMakeKebab,
+                                        kTutorialTtTakeMeat,
+                                        kTutorialTtPutToMeatchopper,
+                                        kTutorialTtTakeRaw,
+                                        kTutorialSubTakeProduct,
+                                        kTutorialSubTakeTomato,
+                                        kTutorialSubTakeBread,
+                                        kTutorialSubPutToStove,
+                                        kTutorialSubTakeRaw,
+                                        kTutorialSubHamTakeHam,
+                                        kTutorialSubHamTakeBread,
+                                        kTutorialHhPastaTakeSouce,
+                                        kTutorialHhPastaTakeProduct,
+                                        kTutorialHhPastaPutToStove,
+                                        kTutorialHhPastaTakeRaw,
+                                        kTutorialHhEyesMake,
+                                        kTutorialHhEyesTakeProd,
+                                        kTutorialHhEyesPutToStove,
+                                        kTutorialHhEyesTakeRaw,
+                                        kTutorialLrSandwichTakeCutlet,
+                                        kTutorialLrSandwichTakeBread,
+                                        kTutorialLrSandwichPutCutletRaw,
+                                        kTutorialLrSandwichTakeCutletRaw,
+                                        kTutorialLrSandwichMeatToMeatchopper,
+                                        kTutorialLrSandwichTakeMeat,
+                                        kTutorialLrSoupTakeSoup,
+                                        kTutorialLrSoupTakeBread,
+                                        kTutorialLrSoupOrder});
+    } else {
+        mTasks.DropWaiting();
+        if (fullHands && !target->IsObjectID(kObjectTrashbin)) ShowFullHandsFeedback();
+    }
+    mTasks.EndTarget();
+    if (GetState() != kTuning) SetState(kStanding);
+    SetPosition(GetPosition());
+    UpdateOrdersBlink();
+}
+
+void TLRQuilla::AddObject(TLRObject* object) {
+    if (IsLocked() && mTasks.GetTarget()) return;
+    mTasks.Add(object);
+    UpdateOrdersBlink();
+}
+
+void TLRQuilla::AddCustomerPlace(TLRObject* seat) {
+    if (seat) mSeats.push_back(seat);
+}
+
+void TLRQuilla::DropChain() {
+    mTasks.DropWaiting();
+    mTasks.EndTarget();
+    StopWalking();
+    SetPosition(GetPosition());
+    UpdateOrdersBlink();
+}
+
+void TLRQuilla::UpdateOrdersBlink() {
+    for (TLRObject* seat : mSeats) {
+        if (seat->IsObjectID(kObjectCustomerPlace)) {
+            if (TLRCustomer* guest = static_cast<TLRCustomerPlace*>(seat)->GetCustomer())
+                guest->SetOrderBlink(false);
+        } else if (TLRCar* car = static_cast<TLRCarPlace*>(seat)->GetCar()) {
+            car->SetOrderBlink(false);
+        }
+    }
+    THands hands = mHands;
+    hands.preview = true;
+    Blink(hands.first);
+    Blink(hands.second);
+    mTasks.ForEach([&](TLRObject* object) {
+        ProcessObject(object, hands);
+        Blink(hands.first);
+        Blink(hands.second);
+    });
+}
+
+void TLRQuilla::Blink(const TLRDish& dish) {
+    if (dish.IsEmpty()) return;
+    for (TLRObject* seat : mSeats) {
+        if (seat->IsObjectID(kObjectCustomerPlace)) {
+            TLRCustomer* guest = static_cast<TLRCustomerPlace*>(seat)->GetCustomer();
+            if (guest && (guest->GetState() == kGuestOrdered || guest->GetState() == kGuestWantsDessert) &&
+                guest->GetOrder().Compare(dish))
+                guest->SetOrderBlink(true);
+        } else if (TLRCar* car = static_cast<TLRCarPlace*>(seat)->GetCar();
+                   car && car->GetState() == TCar::kWaits) {
+            const auto& orders = car->GetOrders();
+            if (std::any_of(orders.begin(), orders.end(),
+                            [&](const TLROrder& order) { return order.Compare(dish); }))
+                car->SetOrderBlink(true);
+        }
+    }
+}
+
+// A single thing is always in the first hand.
+void TLRQuilla::UpdateDishes() {
+    if (mServesCar) return;
+    if (mHands.first.IsEmpty()) std::swap(mHands.first, mHands.second);
+    mFirstVisual.Setup(mHands.first);
+    mSecondVisual.Setup(mHands.second);
+}
+
+void TLRQuilla::SpeedUp() {
+    StartPowerUp(kSpeed);
+    TLRTutorialManager::Report({kTutorialCelebrityBonus});
+}
+
+void TLRQuilla::HeartUp() {
+    StartPowerUp(kHearts);
+    TLRLevel::GetInstance()->ChangeCustomersMood(4, false);
+}
+
+bool TLRQuilla::HaveDirtyItems() const {
+    const auto dirty = [](const TLRDish& dish) {
+        return dish.Compare({kProductDirtyPlate}) || dish.Compare({kProductDirtyGlass});
+    };
+    return dirty(mHands.first) || dirty(mHands.second);
+}
+
+void TLRQuilla::FilterProducts(TLROrder& order) const {
+    for (const TLRDish* hand : {&mHands.first, &mHands.second})
+        for (const eProduct product : hand->GetProducts()) order.Remove(product);
+}

@@ -1,0 +1,237 @@
+#include "game/pirate_ship/ps_quilla.h"
+
+#include "game/audio/audio_manager.h"
+#include "game/data/poly.h"
+#include "game/pirate_ship/ps_car.h"
+#include "game/pirate_ship/ps_car_place.h"
+#include "game/pirate_ship/ps_customer_place.h"
+#include "game/pirate_ship/ps_holder_st.h"
+#include "game/pirate_ship/ps_trash_st.h"
+#include "game/scene/effects/fly_image.h"
+
+#include <algorithm>
+
+using namespace OV51;
+
+TPSQuilla::TPSQuilla() {
+    InitPathPoints();
+    InitHeroine();
+    SetPosition(CalcNetToScreen({23, 15}));
+    SetState(kStanding);
+}
+
+void TPSQuilla::SetPosition(const TVec2& position) {
+    TPSGameObject::SetPosition(position);
+    PlaceBody(position, 1 - 0.0005f * (585 - position.y));
+    mFirstHand.SetPosition(GetHandPlace(0));
+    mSecondHand.SetPosition(GetHandPlace(1));
+}
+
+void TPSQuilla::SetLayer(int layer) {
+    TPSGameObject::SetLayer(layer);
+    LayerBody(layer);
+    mFirstHand.SetLayer(layer + 1);
+    mSecondHand.SetLayer(layer + 1);
+}
+
+void TPSQuilla::Update(float dt) {
+    UpdateHeroine(dt);
+    SetOrdersBlink();
+    if (!mPath.empty()) {
+        Move(dt);
+    } else if (mTasks.GetTarget()) {
+        Action();
+    } else if (TPSGameObject* next = mTasks.TakeNext()) {
+        SnapToCell();
+        CalcPath(next->GetControlPoint());
+    }
+}
+
+void TPSQuilla::AddObject(TPSGameObject* object) {
+    if (!mLocked || !mTasks.GetTarget()) mTasks.Add(object);
+}
+
+void TPSQuilla::DropChain() {
+    mTasks.DropWaiting();
+    mTasks.EndTarget();
+    StopWalking();
+    SetPosition(mPosition);
+}
+
+void TPSQuilla::Action() {
+    TPSGameObject* const target = mTasks.GetTarget();
+    const bool           noHandFree = mFullHandCount == 2 && target->GetItem().id != 0;
+    THands               hands{GetItem(0), GetItem(1)};
+    if (!ProcessObject(target, hands, false)) {
+        mTasks.DropWaiting();
+        if (noHandFree) ShowFullHandsFeedback();
+    }
+    mTasks.EndTarget();
+    SetState(kStanding);
+    SetPosition(mPosition);
+}
+
+bool TPSQuilla::ProcessObject(TPSGameObject* object, THands& hands, bool onlyAsk) {
+    // The raw food that a guest waits for is what a station shall see first.
+    if (mOrders.OrdersContainRawItem(hands.second.id) && !mOrders.OrdersContainRawItem(hands.first.id))
+        std::swap(hands.first, hands.second);
+
+    bool done = object->AquireQuillaItem(hands.first, hands.second, onlyAsk);
+    if (!done) {
+        const sPSItemInfo item = object->GetItem();
+        const int         kind = object->GetObjectID();
+        const bool        offers = item.id == sPSItemInfo::kPayment || item.isDirty();
+        if (kind == kHolderSt)
+            done = ExchangeWithHolder(object, hands, item, onlyAsk);
+        else if ((kind != kCustomerPlace && kind != kCarPlace) || offers)
+            done = TakeFrom(object, hands, item, onlyAsk);
+    }
+    if (hands.first.id == 0) std::swap(hands.first, hands.second);
+    if (!onlyAsk) ShowHands(hands);
+    return done;
+}
+
+bool TPSQuilla::TakeFrom(TPSGameObject* object, THands& hands, const sPSItemInfo& item, bool onlyAsk) {
+    if (hands.first.id == 0) std::swap(hands.first, hands.second);
+    if (!TPSHands(mOrders, mDirtyToTrash).TakeItem({&hands.first, &hands.second}, item)) return false;
+    if (onlyAsk) return true;
+    ApplyPowerUp(item.powerUp);
+    object->SetItem({});
+    TAudioManager::GetInstance()->PlaySoundW(item.powerUp && item.isDirty()
+                                                 ? "audio/sfx/game/quilla_take_power_up"
+                                                 : "audio/sfx/game/quilla_take");
+    if (item.isDirty() && mDirtyToTrash) ThrowAway(item.id);
+    return true;
+}
+
+// Its dish goes onto one that somebody has ordered so, into a free hand, or in exchange for the first hand's.
+bool TPSQuilla::ExchangeWithHolder(TPSGameObject* holder, THands& hands, const sPSItemInfo& item,
+                                   bool onlyAsk) {
+    if (item.id == 0) return false;
+    sPSItemInfo part = item;
+    if (part.id % 1000 == sPSItemInfo::kPlate) part.id -= sPSItemInfo::kPlate;
+
+    sPSItemInfo* const base = [&]() -> sPSItemInfo* {
+        for (sPSItemInfo* hand : {&hands.first, &hands.second})
+            if (hand->id && mOrders.Stackable(*hand, part) && mOrders.ItemIsOrdered(hand->id + part.id))
+                return hand;
+        return nullptr;
+    }();
+    if (base) {
+        base->id += part.id;
+    } else if (hands.first.id == 0 || hands.second.id == 0) {
+        (hands.first.id == 0 ? hands.first : hands.second) = item;
+    } else {
+        if (!TPSHolderSt::CanBeKept(hands.first)) return false;
+        if (!onlyAsk) holder->SetItem(hands.first);
+        hands.first = hands.second;
+        hands.second = item;
+        return true;
+    }
+    if (!onlyAsk) holder->SetItem({});
+    return true;
+}
+
+void TPSQuilla::ApplyPowerUp(int powerUp) {
+    if (powerUp == sPSItemInfo::kNoPowerUp) return;
+    StartPowerUp(EPowerUp(powerUp));
+    if (powerUp != sPSItemInfo::kHearts) return;
+    for (TPSGameObject* place : mOrders.GetPlaces())
+        if (place->GetObjectID() == kCustomerPlace)
+            if (TPSCustomer* guest = static_cast<TPSCustomerPlace*>(place)->GetCustomer())
+                guest->IncreaseMood(4, false);
+}
+
+void TPSQuilla::ThrowAway(int dirtyItem) {
+    if (!mTrash) return;
+    sPSItemInfo dirty, nothing;
+    dirty.id = dirtyItem;
+    mTrash->AquireQuillaItem(dirty, nothing, false);
+    new cFxFlyPlate(dirtyItem == sPSItemInfo::kDirtyPlate ? "restaurants/pirate_ship/items/dirty_plate01"
+                                                          : "restaurants/pirate_ship/items/dirty_glass01",
+                    mPosition, mTrash->GetPosition() + TVec2(0, -50));
+}
+
+void TPSQuilla::ShowHands(const THands& hands) {
+    const auto show = [](TPSItem& picture, const sPSItemInfo& item) {
+        if (picture.GetItem() == item) return;
+        picture.SetItem({});
+        picture.SetItem(item);
+    };
+    show(mFirstHand, hands.first);
+    show(mSecondHand, hands.second);
+    mFullHandCount = (hands.first.id != 0) + (hands.second.id != 0);
+}
+
+sPSItemInfo TPSQuilla::GetItem(int hand) {
+    return hand == 0 ? mFirstHand.GetItem() : hand == 1 ? mSecondHand.GetItem() : sPSItemInfo();
+}
+
+bool TPSQuilla::HasItem(int id) {
+    return GetItem(0).id == id || GetItem(1).id == id;
+}
+
+int TPSQuilla::ItemCount(bool withoutDirty) {
+    int count = 0;
+    for (const int hand : {0, 1})
+        count += GetItem(hand).id != 0 && !(withoutDirty && GetItem(hand).isDirty());
+    return count;
+}
+
+void TPSQuilla::FilterApprenticeList(std::list<int>& needed) {
+    for (const int hand : {0, 1})
+        for (const int code : GetPSComponents(GetItem(hand).id, kPSSauces | kPSColas))
+            ExcludeItemFromList(code, needed);
+}
+
+// Orders that she brings
+
+static std::vector<int> GetOpenOrders(TPSGameObject* place) {
+    if (place->GetObjectID() == TPSGameObject::kCarPlace) {
+        const TPSCar* car = static_cast<TPSCarPlace*>(place)->GetCar();
+        return car ? car->GetOrders() : std::vector<int>();
+    }
+    const sPSItemInfo item = place->GetItem();
+    return item.id == 0 || item.isDirty() ? std::vector<int>() : std::vector<int>{item.id};
+}
+
+void TPSQuilla::SetOrdersBlink() {
+    std::vector<THands> steps{{GetItem(0), GetItem(1)}}; // what she holds now and after each visit
+    mTasks.ForEach([&](TPSGameObject* object) {
+        THands hands = steps.back();
+        ProcessObject(object, hands, true);
+        steps.push_back(hands);
+    });
+    for (TPSGameObject* place : mOrders.GetPlaces()) {
+        const std::vector<int> orders = GetOpenOrders(place);
+        if (orders.empty()) continue;
+        const bool blink = WillServe(orders, steps);
+        if (place->GetObjectID() == kCarPlace)
+            static_cast<TPSCarPlace*>(place)->SetOrderBlink(blink);
+        else
+            static_cast<TPSCustomerPlace*>(place)->SetOrderBlink(blink);
+    }
+}
+
+// Once she has a dish it counts as brought, until she throws it away or makes another of it before she has been at a table.
+bool TPSQuilla::WillServe(const std::vector<int>& orders, const std::vector<THands>& steps) const {
+    const auto holds = [&](const THands& hands) {
+        return std::any_of(orders.begin(), orders.end(),
+                           [&](int id) { return id == hands.first.id || id == hands.second.id; });
+    };
+    const auto changed = [](const sPSItemInfo& before, const sPSItemInfo& after) {
+        return after.id > sPSItemInfo::kPlate && after.id != before.id;
+    };
+    bool   blink = holds(steps[0]), serving = false;
+    size_t step = 0;
+    mTasks.ForEach([&](TPSGameObject* object) {
+        const THands &before = steps[step], &after = steps[step + 1];
+        ++step;
+        if (object->GetObjectID() == kCustomerPlace && holds(before)) serving = true;
+        if (!serving && (object->GetObjectID() == kTrashSt || changed(before.first, after.first) ||
+                         changed(before.second, after.second)))
+            blink = false;
+        blink = blink || holds(after);
+    });
+    return blink;
+}
