@@ -30,6 +30,11 @@ def crystal():
     return halo(16, 16, 16, '#bfeaff', .5) + drawn('#3f7fb4', 5.4) + drawn('#f4fcff', 2.6)
 
 
+@picture('restaurants/cola_work_particle', 16, 16)
+def bubble():
+    return fill(ellipse(8, 8, 5.5), '#ffffff', .35) + stroke(ellipse(8, 8, 5.5), '#ffffff', 1.8) + fill(ellipse(6, 6, 1.6), '#ffffff')
+
+
 @picture('restaurants/common/wave', 128, 128)
 def wave():
     colour, paint = radial((0, '#fff3c4', 0), (.62, '#fff3c4', 0), (.86, GLOW, .85), (.93, '#ffffff', .9), (1, GLOW, 0))
