@@ -18,9 +18,7 @@
 #include "game/pirate_ship/ps_trash_st.h"
 #include "game/progress/settings.h"
 #include "game/progress/user_data.h"
-#include "game/scene/effects/fly_text.h"
-#include "game/scene/effects/particles.h"
-#include "game/scene/effects/quality.h"
+#include "game/scene/short_lived.h"
 #include "game/scene/sprite_holder.h"
 #include "tests/support/engine_services.h"
 
@@ -72,11 +70,7 @@ protected:
         Level().levelscore = 100;
     }
     ~Kitchen() override {
-        TStorage<TZVFXParticle, 0>::DestroyAll();
-        TStorage<TZVFXSnowflake, 0>::DestroyAll();
-        TStorage<TZVFXColoredParticle, 0>::DestroyAll();
-        TStorage<TZVFlyText, 0>::DestroyAll();
-        TStorage<cFxQuality, 0>::DestroyAll();
+        TShortLived::Clear();
         TSpriteHolder::Delete();
         TAudioManager::Delete();
         TUtils::Delete();
