@@ -166,7 +166,7 @@ void TWindowManager::PopModal(str name) {
     });
     if (found == mStack.rend()) return;
     const TModalWindow* last = *found;
-    if (last->GetParent() == mScreen) { // all that is being played
+    if (last->GetParent() == mScreen && last->HasDoneTasks()) { // all that is being played, once it was seen
         const TPoint device = GetDeviceSize();
         mFade.Keep(device.x, device.y, [this] { DrawScreens(); });
     }
