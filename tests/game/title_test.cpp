@@ -31,6 +31,7 @@ class Title : public testing::Test {
 protected:
     Title() {
         EXPECT_TRUE(game.RunUntil([this] { return game.AskLua("GetLabel('welcome1')") != ""; }));
+        game.RunFrames(15); // the loading screen fades over it
     }
     void Tap(int x, int y) {
         game.Tap(x, y);
