@@ -167,7 +167,7 @@ def front(breath=0, blink=False, mouth='smile', look=0, brows=0, tilt=0, left=((
 
 # Walking to the right
 
-PALM = (60, -124)   # where a raised hand carries, and the same on her other side
+PALM = (66, -124)   # where a raised hand carries, and the same on her other side
 
 
 def turned_head(blink=False, mouth='smile'):

@@ -41,7 +41,7 @@ class Apprentice(Person):
             group(self.hat(f), y=-24, turn=-3)
 
 
-CARRY = (57, -48)
+CARRY = (64, -50)
 
 
 def stands(carries):
