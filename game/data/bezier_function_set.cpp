@@ -62,6 +62,11 @@ static float Cubic(float a, float b, float c, float d, float s) {
     return r * r * r * a + 3 * r * r * s * b + 3 * r * s * s * c + s * s * s * d;
 }
 
+static float Slope(float a, float b, float c, float d, float s) {
+    const float r = 1 - s;
+    return 3 * (r * r * (b - a) + 2 * r * s * (c - b) + s * s * (d - c));
+}
+
 float TBezierFunctionSet::getValue(const str& name, float t, float fallback) const {
     const TCurve* curve = Find(name);
     if (!curve) return fallback;
@@ -70,13 +75,17 @@ float TBezierFunctionSet::getValue(const str& name, float t, float fallback) con
     if (next == curve->begin()) return curve->front().v;
     if (next == curve->end()) return curve->back().v;
 
+    // The place on the cubic whose time is t: Newton's steps, kept between the bounds, as time only grows along it.
     const TPoint &a = *(next - 1), &b = *next;
-    float         low = 0, high = 1;
-    for (int i = 0; i < 16; ++i) { // the place on the cubic whose time is t; time only grows along it
-        const float middle = (low + high) / 2;
-        (Cubic(a.t, a.outT, b.inT, b.t, middle) < t ? low : high) = middle;
+    float         low = 0, high = 1, place = (t - a.t) / (b.t - a.t);
+    for (int i = 0; i < 16; ++i) {
+        const float ahead = Cubic(a.t, a.outT, b.inT, b.t, place) - t;
+        if (std::abs(ahead) < 1e-4f * (b.t - a.t)) break;
+        (ahead < 0 ? low : high) = place;
+        place -= ahead / Slope(a.t, a.outT, b.inT, b.t, place);
+        if (!(place > low && place < high)) place = (low + high) / 2;
     }
-    return Cubic(a.v, a.outV, b.inV, b.v, (low + high) / 2);
+    return Cubic(a.v, a.outV, b.inV, b.v, place);
 }
 
 float TBezierFunctionSet::getMinArgDefined(const str& name) const {

@@ -14,25 +14,11 @@
 
 #include "engine/files/xml.h"
 #include "engine/render/animated_sprite.h"
-#include "engine/windows/window.h"
-#include "engine/windows/window_manager.h"
-#include "tests/support/game_driver.h"
+#include "tests/support/game_scene.h"
 
 using namespace OV51;
 
 namespace {
-
-// The window of a scene, as a restaurant's: it moves and draws what is in it.
-class TScene : public TWindow {
-    OV_CLASS(TScene, TWindow)
-public:
-    void Draw() override {
-        TBegin2d in2d;
-        TRenderer::GetInstance()->FillRect(TRect{0, 0, 1024, 768}, TColor{0.48f, 0.28f, 0.45f, 1});
-        TSpriteHolder::GetInstance()->Draw();
-    }
-};
-OV_DYNAMIC_CREATE(TScene, TWindow)
 
 template <class... Effects>
 int CountOf() {
@@ -42,37 +28,6 @@ int CountEffects() {
     return CountOf<TZVFlyText, TZVFXNote, TZVFXHippieHeart, TZVFXEvilNote, TZVFXNoise, TZVFXSnowflake,
                    TZVFXStar, TZVFXColoredParticle, TZVFXParticle, cFxMoution, cFxFlyImage, cFxFlyPlate>();
 }
-
-class Scene : public testing::Test {
-protected:
-    Scene()
-        : mGame(BUNDLE_FOLDER) {
-        mGame.RunFrames(3);
-        TResourceManager::Create(true);
-        TResourceManager::GetInstance()->LoadAll();
-        TUtils::Create();
-        TSpriteHolder::Create();
-        TWindowManager::GetInstance()->AddWindowType("TestScene", TScene::ClassId());
-        mGame.RunLua("DoModalString([[MakeDialog{ name = 'scene', TestScene{} }]])");
-    }
-    ~Scene() override {
-        TShortLived::Clear();
-        TSpriteHolder::Delete();
-        TUtils::Delete();
-        TResourceManager::Delete();
-    }
-
-    void Run(double seconds) {
-        for (int i = 0; i < seconds * 50; ++i) {
-            mGame.RunFrames();
-            TUtils::GetInstance()->UpdateTimers();
-            TShortLived::Update();
-            TEnvObject::Process(TUtils::GetInstance()->mTimer[1].GetTickTime());
-        }
-    }
-
-    TGameDriver mGame;
-};
 
 TEST_F(Scene, EveryEffectShowsAndEndsByItself) {
     auto* quality = new cFxQuality;

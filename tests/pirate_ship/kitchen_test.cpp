@@ -1,9 +1,6 @@
 // The pirate ship's kitchen from small files of its own: what each object does with the heroine's hands, and its times.
 
 #include "engine/files/xml.h"
-#include "game/audio/audio_manager.h"
-#include "game/data/resource_manager.h"
-#include "game/flow/utils.h"
 #include "game/pirate_ship/ps_coffee_st.h"
 #include "game/pirate_ship/ps_cola_st.h"
 #include "game/pirate_ship/ps_cook.h"
@@ -16,11 +13,7 @@
 #include "game/pirate_ship/ps_score_sys.h"
 #include "game/pirate_ship/ps_supply_st.h"
 #include "game/pirate_ship/ps_trash_st.h"
-#include "game/progress/settings.h"
-#include "game/progress/user_data.h"
-#include "game/scene/short_lived.h"
-#include "game/scene/sprite_holder.h"
-#include "tests/support/engine_services.h"
+#include "tests/support/restaurant_services.h"
 
 #include <gtest/gtest.h>
 
@@ -59,24 +52,8 @@ constexpr char kScores[] = "<scores food_loss='-20'/>";
 class Kitchen : public testing::Test {
 protected:
     Kitchen() {
-        TResourceManager::Create(true);
-        TResourceManager::GetInstance()->LoadAll();
-        TSettings::Create();
-        TUserData::Create();
-        TUtils::Create();
-        TAudioManager::Create();
-        TSpriteHolder::Create();
         mScore.Init();
         Level().levelscore = 100;
-    }
-    ~Kitchen() override {
-        TShortLived::Clear();
-        TSpriteHolder::Delete();
-        TAudioManager::Delete();
-        TUtils::Delete();
-        TUserData::Delete();
-        TSettings::Delete();
-        TResourceManager::Delete();
     }
 
     static TLevelData& Level() { return TUserData::GetInstance()->mLevel; }
@@ -101,14 +78,15 @@ protected:
         return {done, first.id, second.id};
     }
 
-    TEngineServices mServices{{{"assets/config/pirate_ship/o_main_left.xml", kLeft},
-                               {"assets/config/pirate_ship/o_main_right.xml", kRight},
-                               {"assets/config/pirate_ship/o_main_center.xml", kCenter},
-                               {"assets/config/pirate_ship/o_cola_st.xml", kCola},
-                               {"assets/config/pirate_ship/o_coffee_st.xml", "<coffee_st fill_time='5'/>"},
-                               {"assets/config/pirate_ship/o_trashbin.xml", "<trashbin/>"},
-                               {"assets/config/pirate_ship/scores.xml", kScores}}};
-    TPSScoreSys     mScore;
+    TRestaurantServices mServices{
+        {{"assets/config/pirate_ship/o_main_left.xml", kLeft},
+         {"assets/config/pirate_ship/o_main_right.xml", kRight},
+         {"assets/config/pirate_ship/o_main_center.xml", kCenter},
+         {"assets/config/pirate_ship/o_cola_st.xml", kCola},
+         {"assets/config/pirate_ship/o_coffee_st.xml", "<coffee_st fill_time='5'/>"},
+         {"assets/config/pirate_ship/o_trashbin.xml", "<trashbin/>"},
+         {"assets/config/pirate_ship/scores.xml", kScores}}};
+    TPSScoreSys mScore;
 };
 
 TEST_F(Kitchen, ADishIsSplitIntoItsComponents) {
