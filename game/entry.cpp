@@ -58,9 +58,9 @@ bool OrvandelEnter(TPlatform* platform, const char*) {
     renderer->SetOption("fps", "0");
 
     TEventManager::Create();
-    TMetrics::Create();
     TResourceManager::Create(false);
     TSettings::Create();
+    TMetrics::Create();
     TSettings::GetInstance()->InitGameToSettings();
     TUserData::Create();
     TUtils::Create();

@@ -1,16 +1,8 @@
 #include "game/data/bezier_function_union.h"
 
-#include "game/data/resource_manager.h"
+#include "game/data/bezier_function_set.h"
 
 using OV51::str;
-
-static const TBezierFunctionSet* FindCurves(const str& fileName) {
-    TResourceManager* resources = TResourceManager::GetInstance();
-    return resources && !fileName.empty() ? resources->GetBSet(fileName) : nullptr;
-}
-
-TBezierFunctionUnion::TBezierFunctionUnion(const str& fileName)
-    : mCurves(FindCurves(fileName)) {}
 
 void TBezierFunctionUnion::Start(bool loop) {
     mTime = mCurves ? mCurves->GetMinArg() : 0;

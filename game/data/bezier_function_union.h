@@ -11,11 +11,11 @@ class TBezierFunctionSet;
 //   blink->Advance(dt);
 //   scale = blink->getValue("scale", 1);
 //
-// Without a file every channel has its fallback and the end is reached at once.
+// Without a set every channel has its fallback and the end is reached at once.
 class TBezierFunctionUnion {
 public:
-    explicit TBezierFunctionUnion(const OV51::str& fileName);
-    explicit TBezierFunctionUnion(const TBezierFunctionSet* curves)
+    explicit TBezierFunctionUnion(const OV51::str& fileName); // of a set that the resource manager has read
+    explicit TBezierFunctionUnion(const TBezierFunctionSet* curves) // may be null
         : mCurves(curves) {}
     virtual ~TBezierFunctionUnion() = default;
 

@@ -43,14 +43,8 @@ struct TLevelResults {
 };
 
 struct TLevelData : TLevelUpgrades, TLevelResults {
-    TLevelData() = default;
-    TLevelData(const TLevelData&) = default;
-
-    // An assignment hands on what the player owns, not how a level went: mLevel = mPrevLevel begins the next one.
-    TLevelData& operator=(const TLevelData& other) {
-        TLevelUpgrades::operator=(other);
-        return *this;
-    }
+    // What the player owns passes on to the next level, how a level went stays with it.
+    void CopyUpgrades(const TLevelUpgrades& other) { TLevelUpgrades::operator=(other); }
     void CopyResults(const TLevelResults& other) { TLevelResults::operator=(other); }
 
     void ClearCounters() { // of guests, cars and burnt food

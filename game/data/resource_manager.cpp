@@ -6,8 +6,6 @@
 #include "engine/files/xml.h"
 #include "engine/script/bind.h"
 #include "game/data/bezier_function_union.h"
-#include "game/data/enums.h"
-#include "game/progress/user_data.h"
 
 #include <chrono>
 
@@ -128,10 +126,8 @@ void TResourceManager::ReloadConfig() {
 
 str TResourceManager::ReplaceWorld(const str& name) {
     if (name.find("{world}") < 0) return name;
-    const TUserData* progress = TUserData::GetInstance();
-    str              replaced = name;
-    return replaced.replace("{world}", GetWorldFolder(progress ? progress->GetWorld() : kWorldPirateShip),
-                            str::kAll);
+    str replaced = name;
+    return replaced.replace("{world}", GetWorldFolder(mWorld), str::kAll);
 }
 
 template <class T>
@@ -151,6 +147,11 @@ TIni* TResourceManager::GetIni(const str& path) {
 const TBezierFunctionSet* TResourceManager::GetBSet(const str& path) {
     return Find(mCurves, path);
 }
+
+// Stands here so that curves know nothing of files.
+TBezierFunctionUnion::TBezierFunctionUnion(const str& fileName)
+    : TBezierFunctionUnion(
+          TResourceManager::GetInstance() ? TResourceManager::GetInstance()->GetBSet(fileName) : nullptr) {}
 
 TBezierFunctionUnion* TResourceManager::GetBezierUnion(const str& path) {
     return new TBezierFunctionUnion(GetBSet(path));

@@ -2,6 +2,7 @@
 
 #include "engine/render/animated_texture.h"
 #include "game/data/bezier_function_set.h"
+#include "game/data/enums.h"
 #include "game/data/ini.h"
 
 #include <deque>
@@ -44,6 +45,7 @@ public:
     void  LoadAll(); // what still waits, at once
     float GetProgress() const;
 
+    static void      SetWorld(eWorld world) { mWorld = world; } // the progress tells it, with each level
     static OV51::str ReplaceWorld(const OV51::str& name);
 
     bool mReloadPending; // made without preloading: nothing is configured yet
@@ -59,6 +61,7 @@ private:
     std::shared_ptr<OV51::TTexture> FindTexture(const OV51::str& name, bool animated);
 
     static TResourceManager* mInstance;
+    static inline eWorld     mWorld = kWorldPirateShip;
 
     std::map<OV51::str, std::unique_ptr<TiXmlDocument>>      mXml;
     std::map<OV51::str, std::unique_ptr<TIni>>               mIni;

@@ -104,10 +104,6 @@ TUtils::TUtils()
 
 // Time
 
-void TUtils::UpdateTimers() {
-    for (int i = 0; i < kTutorialTime; ++i) mTimer[i].Update(); // of the last one only the clock is used
-}
-
 void TUtils::SetGamePause(bool pause) {
     mTimer[kGameTime].Pause(pause);
     mTimer[kTutorialTime].Pause(pause);
@@ -115,16 +111,6 @@ void TUtils::SetGamePause(bool pause) {
         TMetrics::StopTimers();
     else
         TMetrics::SwitchToStory();
-}
-
-void TUtils::SetAway(bool away) {
-    for (TTimer& timer : mTimer) {
-        if (timer.IsPaused()) continue; // and stays so
-        if (away)
-            timer.GetClock()->Pause();
-        else
-            timer.GetClock()->Start();
-    }
 }
 
 // Screens

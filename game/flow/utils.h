@@ -3,7 +3,7 @@
 #include "engine/core/str.h"
 #include "engine/script/lua_bindings.h"
 #include "game/data/singleton.h"
-#include "game/scene/timer.h"
+#include "game/scene/game_time.h"
 
 namespace OV51 {
 class TAnimatedSprite;
@@ -12,18 +12,11 @@ class TSprite;
 
 // The game's times and its way from screen to screen. Lua: SetGamePause(on), SetPauseMenuCanShow(on),
 // SetConfirmExitCanShow(on), SetLoadPart(part), LuaLoader(), ShowCutscene(number), LaunchPrivacyPolicy().
-class TUtils : public GameSingleton<TUtils> {
+class TUtils : public GameSingleton<TUtils>, public TGameTime {
     friend GameSingleton;
 
 public:
-    enum ETimer {
-        kMenuTime = 0,
-        kGameTime = 1,
-        kLevelClock = 2,
-        kPanelTime = 4,
-        kPanelSpriteTime = 7,
-        kTutorialTime = 8
-    };
+    using GameSingleton::GetInstance;
 
     // Where LuaLoader goes
     enum EPart {
@@ -40,10 +33,7 @@ public:
         kPartShop = 15,
     };
 
-    // Time
-    void UpdateTimers();           // once a frame, by the window of the top screen
     void SetGamePause(bool pause); // the game's and the tutorial's time; panels and menus go on
-    void SetAway(bool away);       // while the program is in the background all clocks stand
 
     // Screens
     void SetLoadPart(int part) { mLoadPart = part; }
@@ -68,12 +58,11 @@ public:
                                   float                                 progress); // its left part
     static void HideActivityIndicator();
 
-    TTimer mTimer[9]; // by ETimer
-    bool   mPauseMenuCanShow = false;
-    bool   mConfirmExitCanShow = false;
-    bool   mFirstMenu = true;  // until the first main menu has run a frame
-    bool   mHogActive = false; // the hidden objects are being played
-    int    mFadeCount = 0;     // panels that dim the screen
+    bool mPauseMenuCanShow = false;
+    bool mConfirmExitCanShow = false;
+    bool mFirstMenu = true;  // until the first main menu has run a frame
+    bool mHogActive = false; // the hidden objects are being played
+    int  mFadeCount = 0;     // panels that dim the screen
 
 private:
     TUtils();

@@ -1,6 +1,7 @@
 #include "game/progress/metrics.h"
 
 #include "engine/core/platform.h"
+#include "engine/script/bind.h"
 #include "engine/script/game_state.h"
 #include "game/progress/data_container.h"
 #include "game/progress/settings.h"
@@ -16,6 +17,11 @@ struct TRunningTimer {
     uint32_t    start;
 };
 std::vector<TRunningTimer> gTimers;
+
+struct TSoundListener : Delegate1<void, int> {
+    void Invoke(int state) override { TMetrics::SetMusicState(state); }
+};
+TSubscription gOnSoundState;
 
 bool IsRecording() {
     const TUserData* progress = TUserData::GetInstance();
@@ -51,6 +57,8 @@ str List(const std::array<int, size>& counters) {
 
 void TMetrics::Create() {
     gTimers.clear();
+    gOnSoundState = TSettings::GetInstance()->mSoundStateChanged.Listen(new TSoundListener);
+    BindLuaFunction(TPlatform::GetInstance()->GetScript(), "StopMetricTimers", &StopTimers);
     for (const char* key : {TPlatform::kComputerId, TPlatform::kGameVersion})
         TGameState::GetInstance()->SetState(key, TPlatform::GetConfig(key));
 }

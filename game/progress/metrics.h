@@ -7,7 +7,7 @@
 // store nothing, nothing is recorded either.
 class TMetrics {
 public:
-    static void Create(); // at start-up: says which installation and version this is
+    static void Create(); // at start-up, after the settings: says which installation and version this is
 
     // Where the player spends the time. Each ends the running timers and starts its own.
     static void SwitchToStory();
@@ -21,7 +21,7 @@ public:
     static void CustomerExit(int groupSize, int kind, int mood, float total, float inLine, float reading,
                              float waitingDish, float waitingDessert, float waitingPay, int moodGained);
     static void StartLevel();
-    static void CompleteLevel(bool asExpert); // the goal was reached
+    static void CompleteLevel(bool asExpert);       // the goal was reached
     static void ExitStoryLevel(eExitReason reason); // with the level's statistics, which begin anew
     static void TutorialTextExit(int step, int skipped, int milliseconds, int wrongClicks);
     static void MinigamePlateEnd(int wave, int result, int time);

@@ -4,9 +4,7 @@
 #include "engine/platform/handheld_platform.h"
 #include "engine/script/bind.h"
 #include "engine/sound/sound_manager.h"
-#include "game/online/ui_utilities.h"
-#include "game/progress/metrics.h"
-#include "game/progress/user_data.h"
+#include "game/data/stamps.h"
 
 using namespace OV51;
 
@@ -55,7 +53,7 @@ void TSettings::Select(int user) {
 void TSettings::SetCurrentUser(int user) {
     if (user != kNobody && !HasUser(user)) return;
     Select(user);
-    if (TUserData* progress = TUserData::GetInstance()) progress->Load();
+    mPlayerChanged();
     HearSoundLevels(GetSoundLevel(), GetMusicLevel());
     UpdateSoundMetric();
     mPrefs.Save();
@@ -101,9 +99,9 @@ void TSettings::DeleteUser(int user) {
 }
 
 void TSettings::SetCurrentGameMode(int mode) {
-    if (mode != TUserData::kStory && mode != TUserData::kExpert) return;
+    if (mode < 0 || mode > 1) return;
     mCurrentGameMode = mode;
-    if (TUserData* progress = TUserData::GetInstance()) progress->SetGameMode(mode);
+    mGameModeChanged(mode);
     mHiscores->SetGameMode(mode);
 }
 
@@ -145,12 +143,12 @@ void TSettings::SetMuted(bool muted) {
 
 void TSettings::UpdateSoundMetric() {
     const bool music = GetMusicLevel() != 0, effects = GetSoundLevel() != 0;
-    if (!music) TMetrics::SetMusicState(4);
-    if (!effects) TMetrics::SetMusicState(music ? 3 : 2);
+    if (!music) mSoundStateChanged(4);
+    if (!effects) mSoundStateChanged(music ? 3 : 2);
     if (IsMuted())
-        TMetrics::SetMusicState(1);
+        mSoundStateChanged(1);
     else if (music && effects)
-        TMetrics::SetMusicState(0);
+        mSoundStateChanged(0);
 }
 
 // The display

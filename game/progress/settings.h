@@ -4,6 +4,7 @@
 #include "engine/storage/hiscores.h"
 #include "engine/storage/prefs_db.h"
 #include "game/data/singleton.h"
+#include "game/scene/event.h"
 
 // The players' profiles and their settings. A profile is named by its index, from 0 on; -1 is nobody, whose values are
 // the ones that all share. Lua counts in the same way:
@@ -56,6 +57,10 @@ public:
 
     static bool      CheatsEnabled(); // shows the developers' buttons
     static OV51::str GetCurrentTimeStamp();
+
+    Event0<void>      mPlayerChanged;
+    Event1<void, int> mGameModeChanged;
+    Event1<void, int> mSoundStateChanged; // 0 on, 1 muted, 2 silent, 3 no effects, 4 no music
 
     OV51::TPrefsDB                     mPrefs;
     std::unique_ptr<OV51::TQkHiscores> mHiscores;

@@ -7,7 +7,6 @@
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
 #include "game/progress/data_container.h"
-#include "game/progress/metrics.h"
 #include "game/progress/settings.h"
 #include "game/progress/statistics.h"
 #include "game/scene/effects/fly_text.h"
@@ -41,8 +40,11 @@ TUserData::TUserData()
     mLua.Member("GetCurrLevelNum", this, &TUserData::GetCurrLevelNum);
     mLua.Member("SetCurrLevelNum", this, &TUserData::SetCurrLevelNum);
     mLua.Member("GetHighLevelNum", this, &TUserData::GetHighLevelNum);
-    mLua.Function("StopMetricTimers", &TMetrics::StopTimers);
-    if (const TSettings* settings = TSettings::GetInstance()) SetGameMode(settings->mCurrentGameMode);
+    if (TSettings* settings = TSettings::GetInstance()) {
+        SetGameMode(settings->mCurrentGameMode);
+        mOnPlayer = settings->mPlayerChanged.Listen(new MethodDelegate0(this, &TUserData::Load));
+        mOnGameMode = settings->mGameModeChanged.Listen(new MethodDelegate1(this, &TUserData::SetGameMode));
+    }
     Load();
 }
 
@@ -126,7 +128,7 @@ void TUserData::UpdateLevelData(bool afterShop) {
     TLevelData& record = GetBlock().levels[size_t(GetCurrLevelNum())];
     const int apprenticeNeeded = record.apprenticeNeeded; // the level's own, whatever was handed on to mLevel
     const int best = std::max(record.levelhighscore, mLevel.levelscore);
-    record = mLevel;
+    record.CopyUpgrades(mLevel);
     record.apprenticeNeeded = apprenticeNeeded;
 
     if (afterShop) {
@@ -172,15 +174,13 @@ void TUserData::SetCurrLevelNum(unsigned level) {
     TBlock& block = GetBlock();
     block.curLevel = int(level);
     mWorld = (block.curLevel - 1) / kLevelsInWorld + 1;
+    TResourceManager::SetWorld(GetWorld());
     mLevelInWorld = (block.curLevel - 1) % kLevelsInWorld + 1;
 
-    const TLevelData& record = block.levels[level];
-    mLevel = record;
-    mLevel.CopyResults(record);
+    mLevel = block.levels[level];
     mLevel.ClearCounters();
     mLevel.apprenticeWorking = false;
     mPrevLevel = block.levels[level - 1];
-    mPrevLevel.CopyResults(block.levels[level - 1]);
     ReadLevelPack();
 }
 

@@ -4,6 +4,7 @@
 #include "game/data/enums.h"
 #include "game/data/level_data.h"
 #include "game/data/singleton.h"
+#include "game/scene/event.h"
 
 #include <array>
 
@@ -13,8 +14,7 @@ class TiXmlElement;
 // of it directly and say when it is to be saved: what a level changes lies in mLevel until UpdateLevelData stores it in
 // the level's record.
 //
-// Levels count from 1 to 50, ten a world. Lua: GetCurrLevelNum(), SetCurrLevelNum(level), GetHighLevelNum(),
-// StopMetricTimers().
+// Levels count from 1 to 50, ten a world. Lua: GetCurrLevelNum(), SetCurrLevelNum(level), GetHighLevelNum().
 class TUserData : public GameSingleton<TUserData> {
     friend GameSingleton;
 
@@ -85,4 +85,5 @@ private:
     void LogHighScore();
 
     OV51::TLuaBindings mLua;
+    TSubscription      mOnPlayer, mOnGameMode;
 };

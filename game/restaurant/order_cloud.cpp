@@ -8,7 +8,7 @@ using namespace OV51;
 TOrderCloud::TOrderCloud(const str& picture)
     : mBubble(mPictures.Add(TSprite::Create(0)))
     , mHighlight(mPictures.Add(TSprite::Create(0), 1))
-    , mBeat("config/curves/fx_blink.xml") {
+    , mBeat(TResourceManager::GetInstance()->GetBSet("config/curves/fx_blink.xml")) {
     if (!picture.empty()) SetPicture(picture);
     mBubble->mSpec.alpha = 0;
     mHighlight->mSpec.alpha = 0.7f;

@@ -1,6 +1,5 @@
 #include "game/data/resource_manager.h"
 #include "game/flow/utils.h"
-#include "game/progress/user_data.h"
 #include "game/scene/effects/fly_image.h"
 #include "game/scene/effects/fly_text.h"
 #include "game/scene/effects/moution.h"
@@ -142,10 +141,9 @@ TEST_F(Scene, TextsParticlesAndMasksAreSprites) {
 
 TEST_F(Scene, ResourcesFollowTheWorldAndSurviveAReload) {
     TResourceManager* resources = TResourceManager::GetInstance();
-    if (!TUserData::GetInstance()) TUserData::Create();
-    TUserData::GetInstance()->mWorld = 4;
+    TResourceManager::SetWorld(kWorldSubmarine);
     EXPECT_EQ(TResourceManager::ReplaceWorld("config/{world}/items.xml"), "config/submarine/items.xml");
-    TUserData::GetInstance()->mWorld = 1;
+    TResourceManager::SetWorld(kWorldPirateShip);
 
     EXPECT_EQ(resources->GetXml("config/nowhere.xml"), nullptr);
     EXPECT_EQ(resources->GetTexture("")->GetName().find("ui/empty"), 0);

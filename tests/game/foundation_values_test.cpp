@@ -144,7 +144,7 @@ TEST(Curves, ACursorWrapsOnceOrRestsAtTheEnd) {
     EXPECT_TRUE(cursor.IsComplete());
     EXPECT_EQ(cursor.getValue("x", 0), 30);
 
-    TBezierFunctionUnion nothing("");
+    TBezierFunctionUnion nothing(nullptr);
     nothing.Start(true);
     nothing.Advance(0.1f);
     EXPECT_TRUE(nothing.IsComplete());

@@ -169,7 +169,7 @@ TEST_F(Progress, TheExpertGoalIsReachedForGood) {
 
 TEST_F(Progress, OnlyWhatTheShopStoresIsBought) {
     Data().SetCurrLevelNum(5);
-    Data().mLevel = Data().mPrevLevel;
+    Data().mLevel.CopyUpgrades(Data().mPrevLevel);
     Data().mLevel.upgcoffee = 1;
     Data().Save(); // back to the menu
     Data().Load();

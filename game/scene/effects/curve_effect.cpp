@@ -1,5 +1,6 @@
 #include "game/scene/effects/curve_effect.h"
 
+#include "game/data/resource_manager.h"
 #include "game/scene/effects/effect_time.h"
 
 #include <numbers>
@@ -9,7 +10,7 @@ using namespace OV51;
 TCurveEffect::TCurveEffect(std::shared_ptr<TSprite> sprite, const TPath& path, const str& curveFile)
     : mPath(path)
     , mSprite(std::move(sprite))
-    , mCurve(curveFile) {
+    , mCurve(TResourceManager::GetInstance()->GetBSet(curveFile)) {
     mCurve.Start(false);
     Place();
 }

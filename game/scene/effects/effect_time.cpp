@@ -1,8 +1,8 @@
 #include "game/scene/effects/effect_time.h"
 
-#include "game/flow/utils.h"
+#include "game/scene/game_time.h"
 
 float GetEffectTick() {
-    TUtils* utils = TUtils::GetInstance();
-    return utils ? utils->mTimer[1].GetTickTime() : 0;
+    const TGameTime* times = TGameTime::GetInstance();
+    return times ? times->mTimer[TGameTime::kGameTime].GetTickTime() : 0;
 }
