@@ -89,7 +89,7 @@ void TFlyingPanel::Hide() {
     if (mState == kLeft) return; // its screen closes with the next update
     mLamps->SetVisible(false);
     FlyTo(kLeaving);
-    TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game_interface/panel_disappear");
+    TAudioManager::Play("audio/sfx/game_interface/panel_disappear");
     OnHide();
 }
 

@@ -1,6 +1,7 @@
 #include "game/flow/utils.h"
 
 #include "engine/core/platform.h"
+#include "engine/files/file.h"
 #include "engine/platform/handheld_platform.h"
 #include "engine/render/animated_sprite.h"
 #include "engine/render/texture.h"
@@ -83,6 +84,8 @@ constexpr TPauseScreen kPauseScreens[] = {
     {"hogminigame", "scripts/minigame_hog/hog_pause.lua"},
     {"stackerminigame", "scripts/minigame_stacker/stacker_pause.lua"},
     {"uaminigame", "scripts/minigame_up_in_the_air/ua_pause.lua"},
+    {"ps_level", "scripts/pirate_ship/ps_pause.lua"},
+    {"lr_level", "scripts/log_ride/lr_pause.lua"},
 };
 
 } // namespace
@@ -122,18 +125,22 @@ void TUtils::LuaLoader() {
     SwapTo(script);
 }
 
+void TUtils::GoBeforeRestaurant(int part) {
+    const char* script = GetScreen(part);
+    SetLoadPart(script && TFile::Exists(script) ? part : kPartCurrentRestaurant);
+    LuaLoader();
+}
+
 void TUtils::PrepareLoadGame() {
     const TUserData* progress = TUserData::GetInstance();
     const int        level = progress->mLevelInWorld;
     const bool isFirstSteps = progress->mGameMode == TUserData::kStory && progress->GetCurrLevelNum() <= 3;
-    SetLoadPart(level == 1 ? kPartMap : isFirstSteps ? kPartCurrentRestaurant : kPartShop);
-    LuaLoader();
+    GoBeforeRestaurant(level == 1 ? kPartMap : isFirstSteps ? kPartCurrentRestaurant : kPartShop);
 }
 
 void TUtils::ToMiniGame() {
     const TUserData* progress = TUserData::GetInstance();
-    SetLoadPart(GetMiniGame(progress->mWorld, progress->mLevelInWorld));
-    LuaLoader();
+    GoBeforeRestaurant(GetMiniGame(progress->mWorld, progress->mLevelInWorld));
 }
 
 void TUtils::PrepareGuideContext() {

@@ -67,6 +67,8 @@ public:
 private:
     TUtils();
     ~TUtils() = default;
+    void
+    GoBeforeRestaurant(int part); // a bundle may lack what comes between: then straight on to the restaurant
 
     int                mLoadPart = 0;
     OV51::TLuaBindings mLua;

@@ -19,7 +19,13 @@ void UIUtilities::RegisterUtilities() {
     TScript* script = TPlatform::GetInstance()->GetScript();
     BindLuaFunction(script, "GenerateUuid", &GenerateUuid);
     BindLuaFunction(script, "GetCurrentTimeStamp", &GetCurrentTimeStamp);
+    BindLuaFunction(script, "EnableWindow", &EnableWindow);
     BindLuaFunction(script, "KludgeSetFocus", &KludgeSetFocus);
+}
+
+void UIUtilities::EnableWindow(const str& name, bool on) {
+    if (TWindow* window = FindWindow(name))
+        for (const int flag : {TWindow::kVisible, TWindow::kEnabled}) window->SetFlag(flag, on);
 }
 
 void UIUtilities::KludgeSetFocus(const str& name) {

@@ -8,6 +8,7 @@ namespace UIUtilities {
 
 void RegisterUtilities(); // at start-up
 
-void KludgeSetFocus(const OV51::str& name); // keys go to that window, as if it had been touched
+void EnableWindow(const OV51::str& name, bool on); // off: it is not to be seen either
+void KludgeSetFocus(const OV51::str& name);        // keys go to that window, as if it had been touched
 
 } // namespace UIUtilities

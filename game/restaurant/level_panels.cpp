@@ -28,7 +28,7 @@ void TStartPanel::Init(TWindowStyle& style) {
 
 void TStartPanel::PostChildrenInit(TWindowStyle& style) {
     TFlyingPanel::PostChildrenInit(style);
-    TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game_interface/panel_appear");
+    TAudioManager::Play("audio/sfx/game_interface/panel_appear");
 }
 
 void TStartPanel::ShowButton(bool live) {

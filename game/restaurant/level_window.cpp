@@ -156,17 +156,16 @@ void TLevelWindow::Play() {
 
 void TLevelWindow::Finish() {
     mState = kOver;
-    TUserData*     progress = TUserData::GetInstance();
-    TAudioManager* audio = TAudioManager::GetInstance();
+    TUserData* progress = TUserData::GetInstance();
     if (progress->mLevel.levelscore < progress->mGoal) {
         TMetrics::ExitStoryLevel(kExitFailed);
-        audio->PlaySoundW("audio/music/stings/level_bad");
+        TAudioManager::Play("audio/music/stings/level_bad");
         OpenBoard("fail");
         return;
     }
     progress->UpdateLevelData(false);
     const bool asExpert = progress->mLevel.levelscore >= progress->mExpertGoal;
-    audio->PlaySoundW(asExpert ? "audio/music/stings/level_expert" : "audio/music/stings/level_goal");
+    TAudioManager::Play(asExpert ? "audio/music/stings/level_expert" : "audio/music/stings/level_goal");
     TMetrics::ExitStoryLevel(kExitWon);
     TMetrics::CompleteLevel(asExpert);
     OpenBoard("win");
@@ -300,7 +299,7 @@ void TLevelWindow::CheatKey(const str& key) {
     else
         return;
     if (key == "L" || key == "W" || key == "E") mLevel->ForceFinish();
-    TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game_interface/cheat");
+    TAudioManager::Play("audio/sfx/game_interface/cheat");
 }
 
 // Touches and pictures

@@ -31,7 +31,7 @@ using TFurtherEffects = TEffectPools<cFxMoution, cFxFlyImage, cFxFlyPlate, cFxQu
 void Announce(const char* label, const char* sound) {
     const str text = TPlatform::GetInstance()->GetStringTable()->GetString(label);
     new TZVFlyText(1000, text, {512, 334}, "config/curves/fx_message.xml", {300, 200});
-    TAudioManager::GetInstance()->PlaySoundW(sound);
+    TAudioManager::Play(sound);
 }
 
 } // namespace

@@ -109,7 +109,7 @@ void TScoreSystem::FeedApprentice(const TVec2& position, int points) {
     level.apprenticeCollected = std::min(level.apprenticeCollected + points, level.apprenticeNeeded);
     level.apprenticeRatio = float(level.apprenticeCollected) / float(level.apprenticeNeeded);
     if (level.apprenticeCollected == level.apprenticeNeeded)
-        TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game_interface/prep_mode_available");
+        TAudioManager::Play("audio/sfx/game_interface/prep_mode_available");
 }
 
 void TScoreSystem::AddMoney(const TVec2& position, int money, int mood) {

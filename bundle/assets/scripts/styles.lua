@@ -28,6 +28,7 @@ gNoButton = Buttons('medium_teal', 30)
 gSmallButton = Buttons('small_gold', 25, kInk)
 gBackButton = Buttons('back', 30)
 gCloseButton = Buttons('close', 30)
+gPauseButton = Buttons('pause', 30)
 gRow = {
   graphics = { 'ui/list/row_up', 'ui/list/row_down', 'ui/list/row_over' },
   sound = 'audio/sfx/menu/click_button',

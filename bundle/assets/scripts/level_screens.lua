@@ -1,0 +1,101 @@
+-- The screens of a restaurant's evening, for both families of restaurants: 'PS' is the pirate ship, 'LR' are the worlds
+-- after it. Their windows and functions carry that name.
+local screens = {}
+
+local function Call(family, name) return function() _G[family .. '_' .. name]() end end
+
+-- The level itself, with the bar at the bottom
+function screens.Level(family)
+  local prefix, folder = family:lower(), family == 'PS' and 'pirate_ship' or 'log_ride'
+  local function Sign(name, x, y, w, h, size, color, more)
+    local sign = { name = prefix .. '_' .. name, x = x, y = y, w = w, h = h, font = { kRound, size, color },
+                   flags = kHAlignCenter + kVAlignCenter + kAutoShrink }
+    for key, value in pairs(more or {}) do sign[key] = value end
+    return Text(sign)
+  end
+  MakeDialog{
+    name = prefix .. '_level',
+    _G[family .. '_GameLoop']{
+      _G[family .. '_PanelStatus']{
+        name = prefix .. '_panelstatus', w = 1024, h = 92,
+        start_pos_x = 0, start_pos_y = 768, end_pos_x = 0, end_pos_y = 676, move_speed = 260,
+        timer_pos_x = 178, timer_pos_y = 57, lamps_pos_x = 478, lamps_pos_y = 18, progress_pos_x = 478, progress_pos_y = 42,
+        Bitmap{ image = 'ui/panels/status' },
+        Sign('level_shade', 16, 39, 112, 38, 24, kInk),
+        Sign('level', 16, 37, 112, 38, 24, kCream),
+        Sign('open', 222, 38, 100, 40, 25, kCream, { label = 'open' }),
+        Sign('closed', 222, 38, 100, 40, 25, Color(1, 0.86, 0.5), { label = 'closed' }),
+        Sign('score', 336, 38, 124, 40, 34, kCream),
+        Sign('goal_expert', 820, 38, 114, 40, 21, kCream),
+        Button{ name = prefix .. '_pause', parent = gPauseButton, x = 944, y = 16,
+                command = function() DoModal('scripts/' .. folder .. '/' .. prefix .. '_pause.lua') end },
+      },
+      Button{ name = 'cheat', parent = gSmallButton, label = '#Win', x = 860, y = 8, command = function() CheatKey('W') end },
+    },
+  }
+end
+
+-- A board that flies in, tells how it stands and flies out again
+local function FlyingBoard(family, kind, title, entries)
+  local prefix = family:lower()
+  entries.name, entries.image = prefix .. '_panel', 'ui/panels/medium'
+  local function Story(name, x, y, color)
+    table.insert(entries, Text{ name = name, x = 62 + x, y = 92 + y, w = kMax - 124, h = 232, font = { kRound, 28, color },
+                                flags = kHAlignCenter + kVAlignCenter + kAutoShrink })
+  end
+  Story('main_text_shadow', 0, 2, Color(1, 0.86, 0.62))
+  Story('main_text', 0, 0, kInk)
+  table.insert(entries, Text{ label = title, x = 130, y = 6, w = kMax - 260, h = 60, font = gTitleFont,
+                              flags = kHAlignCenter + kVAlignCenter + kAutoShrink })
+  MakeDialog{
+    name = prefix .. '_board',
+    _G[family .. '_Panel' .. kind]{
+      enter_curve = 'config/curves/board_in.xml', exit_curve = 'config/curves/board_out.xml',
+      lamps_x = 512, lamps_y = 112, wink_x = 330, wink_y = 526,
+      Bitmap(entries),
+    },
+  }
+end
+
+function screens.Start(family)
+  local prefix = family:lower()
+  FlyingBoard(family, 'Start', 'tonight', {
+    Bitmap{ name = prefix .. '_start_dis', image = 'ui/buttons/medium_red_down', x = 210, y = 342 },
+    Button{ name = prefix .. '_start', label = 'lets_cook', parent = gYesButton, x = 210, y = 342, default = true,
+            command = Call(family, 'HideStartPanel') },
+  })
+end
+
+function screens.Win(family)
+  FlyingBoard(family, 'Win', 'level_won', {
+    Button{ name = 'next', label = 'go_on', parent = gYesButton, x = kCenter, y = 342, default = true,
+            command = Call(family, 'HideWinPanel') },
+  })
+end
+
+function screens.Fail(family)
+  FlyingBoard(family, 'Fail', 'level_lost', {
+    Button{ name = family:lower() .. '_tryagain', label = 'try_again', parent = gYesButton, x = kCenter, y = 342,
+            default = true, command = Call(family, 'HideFailPanel') },
+  })
+end
+
+function screens.Pause(family)
+  local function Way(label, y, style, leave)
+    return Button{ name = label, label = label, parent = style, x = kCenter, y = y, default = not leave,
+                   command = function()
+                     SetGamePause(false)
+                     CloseWindow()
+                     if leave then leave() end
+                   end }
+  end
+  SetGamePause(true)
+  Board('medium', 'pause', {
+    Way('resume', 92, gYesButton),
+    Way('start_over', 174, gNoButton, function() _G[family .. '_ResetLevel'](true) end),
+    Way('to_map', 256, gNoButton, Call(family, 'ToMap')),
+    Way('to_menu', 338, gNoButton, Call(family, 'ToMainMenu')),
+  })
+end
+
+return screens

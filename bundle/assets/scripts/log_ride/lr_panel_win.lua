@@ -1,0 +1,1 @@
+ReadFile('scripts/level_screens.lua').Win('LR')

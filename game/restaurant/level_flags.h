@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/core/rect.h"
+
+#include <vector>
+
+// What a level's element says about its restaurant:
+//
+//   <level apprentice_points="40" is_coffee="1" ...>       the level lends what the player has not bought yet
+//     <places> <place x="18" y="34" type="2"/> ...         seats: Quilla's cell, and a colour from 2 on
+
+// Raises what the player owns, in the record of the level being played, and empties a meter that was not full.
+void InitLevelRecord();
+
+struct TLevelPlace {
+    OV51::TPoint cell;
+    int          color; // an eCustomerColor
+};
+std::vector<TLevelPlace> GetLevelPlaces();

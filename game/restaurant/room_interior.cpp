@@ -1,0 +1,121 @@
+#include "game/restaurant/room_interior.h"
+
+#include "engine/core/platform.h"
+#include "engine/core/system.h"
+#include "engine/files/xml.h"
+#include "engine/text/string_table.h"
+#include "game/data/resource_manager.h"
+#include "game/progress/user_data.h"
+#include "game/scene/env_rollercoaster.h"
+#include "game/scene/sprite_text.h"
+
+using namespace OV51;
+
+static const TiXmlElement* FindInterior() {
+    const TiXmlDocument* file = TResourceManager::GetInstance()->GetXml("config/{world}/interior.xml");
+    return file ? file->FirstChildElement("interior") : nullptr;
+}
+
+static std::shared_ptr<TTexture> GetPicture(const str& name) {
+    return TResourceManager::GetInstance()->GetTexture("restaurants/{world}/" + name);
+}
+
+static TVec2 GetPlace(const TiXmlElement* element) {
+    return {XmlFloat(element, "pos_x"), XmlFloat(element, "pos_y")};
+}
+
+TRoomInterior::TRoomInterior()
+    : mInterior(FindInterior()) {
+    AddUpgrades();
+    AddTables();
+    AddSigns();
+    SetDishOfTheDay(TUserData::GetInstance()->mLevel.dishday1count);
+    new TEnvRollercoaster;
+}
+
+TRoomInterior::~TRoomInterior() {
+    TStorage<TEnvObject>::DestroyAll();
+}
+
+void TRoomInterior::AddPicture(const str& name, const str& texture) {
+    const TiXmlElement* element = mInterior ? mInterior->FirstChildElement(name.get_utf8()) : nullptr;
+    if (element)
+        mPictures.Add(TSprite::Create(0, GetPicture(texture)), XmlInt(element, "layer"), GetPlace(element));
+    else
+        qkWriteDbg(str::getFormatted("The room has no place for \"%s\".", name.get_utf8()));
+}
+
+void TRoomInterior::AddUpgrades() {
+    const TLevelData& level = TUserData::GetInstance()->mLevel;
+    AddPicture("floor", str::getFormatted("interior/floor0%d", level.upgfloor + 1));
+    AddPicture("wall", str::getFormatted("interior/wall0%d", level.upgwall + 1));
+
+    struct TUpgrade {
+        int         value; // 0: not bought, 1 or 2: which one
+        const char *element, *texture;
+    };
+    const TUpgrade upgrades[] = {
+        {level.upgfloorkitchen, "floor_kitchen", "interior/floor_kitchen0%d"},
+        {level.upgfloordecor, "floor_decor", "interior/floor_decor0%d"},
+        {level.upginterior01, "interior01_%d", "interior/decor10%d"},
+        {level.upginterior02, "interior02_%d", "interior/decor20%d"},
+        {level.upginterior03, "interior03_%d", "interior/decor30%d"},
+    };
+    for (const auto& [value, element, texture] : upgrades)
+        if (value == 1 || value == 2)
+            AddPicture(str::getFormatted(element, value), str::getFormatted(texture, value));
+}
+
+void TRoomInterior::AddTables() {
+    AddPicture("right_table_raw01", "interior/right_table_raw");
+    AddPicture("left_table_raw01", "interior/left_table_raw");
+    AddPicture("greenbin", "interior/greenbin01");
+    AddPicture("trashbin_over", "interior/trashbin_over");
+
+    const TUserData* progress = TUserData::GetInstance();
+    for (int i = 1; i <= std::min(progress->mLevel.upgheater, 2); ++i)
+        AddPicture(str::getFormatted("food_holder_table0%d", i),
+                   str::getFormatted("objects/food_holder_st/food_holder0%d", i));
+
+    const TiXmlElement* places =
+        progress->mLevelElem ? progress->mLevelElem->FirstChildElement("places") : nullptr;
+    int seats = 0;
+    for (auto* place = places ? places->FirstChildElement() : nullptr; place;
+         place = place->NextSiblingElement())
+        ++seats;
+    for (int i = 1; i <= 3 && 2 * (i - 1) < seats; ++i) // each has two
+        AddPicture(str::getFormatted("customer_table0%d", i), "chairs/table01");
+}
+
+void TRoomInterior::AddSigns() {
+    const auto addSign = [this](const char* name, const auto& sign) {
+        const TiXmlElement* element = mInterior ? mInterior->FirstChildElement(name) : nullptr;
+        return mPictures.Add(sign, XmlInt(element, "layer"), GetPlace(element));
+    };
+    mDishSign = addSign("dish_of_the_day_on", TSprite::Create(0, GetPicture("interior/dish_of_the_day_on")));
+    mBlink.Add(mDishSign);
+    mClosedSign = addSign("closed_rest", TSprite::Create(0, GetPicture("interior/closed_rest")));
+    mClosedSign->SetVisible(false);
+
+    mClosedText = addSign("closed_rest_text", TSpriteText::Create(0));
+    mClosedText->mText.reset(TTextGraphic::Create(
+        TPlatform::GetInstance()->GetStringTable()->GetString("closed_rest"), 100, 50,
+        TTextGraphic::kCenter | TTextGraphic::kMiddle, "fonts/arial.mvec", 20, {0, 0, 0, 0}));
+    mClosedText->SetVisible(false);
+}
+
+void TRoomInterior::SetDishOfTheDay(int portions) {
+    if ((portions > 0) != (mPortions > 0))
+        mDishSign->SetTexture(
+            GetPicture(portions > 0 ? "interior/dish_of_the_day_on" : "interior/dish_of_the_day_off"));
+    mPortions = portions;
+}
+
+void TRoomInterior::UpdateRoom(float dt) {
+    if (TUserData::GetInstance()->GetLevelTime() <= 0) {
+        mClosedSign->SetVisible(true);
+        mClosedText->SetVisible(true);
+    }
+    mBlink.Update(mSignHighlighted && mPortions > 0, dt);
+    TEnvObject::Process(dt);
+}
