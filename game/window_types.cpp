@@ -5,6 +5,7 @@
 #include "game/menu/anim_image.h"
 #include "game/menu/board.h"
 #include "game/menu/options.h"
+#include "game/pirate_ship/ps_windows.h"
 #include "game/scene/fx_sprite.h"
 
 using namespace OV51;
@@ -15,6 +16,11 @@ void RegisterWindowTypes() {
         TClassId (*classId)();
     } kWindowTypes[] = {
         {"AnimBitmap", &TAnimImage::ClassId},
+        {"PS_GameLoop", &TPSGameLoop::ClassId},
+        {"PS_PanelStatus", &TPSPanelStatus::ClassId},
+        {"PS_PanelStart", &TPSPanelStart::ClassId},
+        {"PS_PanelWin", &TPSPanelWin::ClassId},
+        {"PS_PanelFail", &TPSPanelFail::ClassId},
         {"BoardWindow", &TBoard::ClassId},
         {"OptionsWindow", &TOptions::ClassId},
     };

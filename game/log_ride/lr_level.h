@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/script/lua_bindings.h"
 #include "game/data/enums.h"
 #include "game/data/singleton.h"
 #include "game/restaurant/restaurant_level.h"
+#include "game/scene/event.h"
 
 #include <memory>
 #include <vector>
@@ -15,7 +15,9 @@ class TLRCustomerPlace;
 class TLRCustomerQueue;
 class TLRDish;
 class TLRDishOfTheDay;
+class TLRHelperCook;
 class TLRJukeBox;
+class TLRMeatChopper;
 class TLRObject;
 class TLROrder;
 class TLRPlaceHolder;
@@ -23,46 +25,26 @@ class TLRQuilla;
 class TLRTutorialManager;
 class TiXmlElement;
 
-// One evening in a restaurant of the five worlds from the log ride on. It builds the floor from what the player owns and
-// the level asks for, owns everything on it, moves it, hands touches on and knows the end. Its objects reach it through
-// GetInstance, which is null between two levels.
-//
-// Lua: DirectorDecreaseMood() takes two points of mood from everybody who sits.
+// One evening in a restaurant of the five worlds from the log ride on. Its objects reach it through GetInstance, which is
+// null between two levels.
 class TLRLevel final : public TRestaurantLevel, public Singleton<TLRLevel> {
 public:
     TLRLevel();
     ~TLRLevel() override;
 
-    void Update(float dt) override;
-    bool Finished() const override;
-    void OnMouseMove(const OV51::TPoint& point) override;
-    void OnMouseDown(const OV51::TPoint& point) override;
-    void OnMouseUp(const OV51::TPoint& point) override;
     void DropChain() override;
-    void DrawTouchAreas() override;
 
     // For the tutorials
     void LockAll(); // also stops the clock and keeps the guests from ordering and from losing their temper
     void UnlockAll();
     void SetDenyCustomersPickup(bool deny);
-    void SetDenyCustomersDecreaseMood(bool deny);
-    void SetDenyCustomersOrder(bool deny);
     void UnlockSource(eProduct product);
     void UnlockStation(eProduct product);
     void UnlockObjectID(eObjectID id, unsigned number);                      // counted from 1; 0: all of them
     void UnlockPlace(unsigned index, bool onlyIfEmpty, bool onlyIfOccupied); // counted from 0
-    void ForceNextCustomer(int count);
 
-    // For guests and the heroine
-    void ChangeCustomersMood(int delta, bool alsoWaiting);
-    void DirectorDecreaseMood();
     void JukeBoxIncMood();
     void ActivateBonus(eBonus bonus);
-
-    // The dish of the day: portions that guests have been promised
-    bool ReserveDishOfTheDay(); // false: none is free
-    void FreeDishOfTheDay();
-    bool CanChangeOrder() const;
 
     // What has to be fetched for the products of `in` is added to `out`
     void ConvertToRaw(TLROrder& out, const TLROrder& in) const;
@@ -70,29 +52,45 @@ public:
     void ConvetrDishOfTheDay(TLRDish& dish, int type) const;
 
 private:
+    using TObjects = std::vector<std::unique_ptr<TLRObject>>;
+
     // lr_level_floor.cpp
-    void InitLevelData(); // the level may lend what the player has not bought yet
     void BuildFloor();
-    void CreateGeneralObjects();
-    void CreateWorldObjects();
-    void BuildTables();
-    template <class T, class... Args>
-    T* Add(Args&&... args);
+    void AddEquipment();
+    void AddDrinks();
+    void AddStoves();
+    void AddDishOfTheDay();
+    void AddWorldEquipment();
+    void AddMeatChopper();
+    void AddTables();
     template <class T>
-    T*   NewObject(int level, const OV51::str& name); // "config/{world}/NAME.xml"; null: not owned
-    void NewStove(int level, const char* side);
+    T* AddObject(std::unique_ptr<T> object); // and what it has built for itself
+    template <class T>
+    T* NewObject(int level, const OV51::str& name); // "config/{world}/NAME.xml"; null: not owned
+    template <class Cook>
+    void AddCook(int level, eProduct first, bool hasFirst, eProduct second, bool hasSecond); // her orders
 
-    void OrdersChanged();
-    void UpdateCursor();
-    void UpdateHighLightOrders();
-    void ResetHighLight();
-    void HighLightOrder(const TLROrder& order);
-    bool HighLightSource(eProduct product);
+    void UpdateFloor(float dt) override;
+    void SetAllLocked(bool locked);
+    void UpdateJukeBox();
+    void UpdateHighlights() override;
+    void FindTarget(const OV51::TPoint& point) override;
+    bool HasTarget() const override { return mTarget != nullptr; }
+    void UseTarget() override;
+    void DrawAreas() override;
+    bool IsWorkLeft() const override;
+    int  GetDishOfTheDayCount() const override;
 
-    std::unique_ptr<TLRTutorialManager>     mTutorial;
-    std::unique_ptr<TLRCookingManager>      mCooking;
-    std::unique_ptr<TLRPlaceHolder>         mNeighbours;
-    std::vector<std::unique_ptr<TLRObject>> mObjects; // in the order in which they are moved
+    void                  OrdersChanged();
+    std::vector<TLROrder> GetTargetOrders() const;
+    void                  ResetHighLight();
+    void                  HighLightOrder(const TLROrder& order);
+    TLROrder              HighLightSources(const TLROrder& order); // what has none
+
+    std::unique_ptr<TLRTutorialManager> mTutorial;
+    std::unique_ptr<TLRCookingManager>  mCooking;
+    std::unique_ptr<TLRPlaceHolder>     mNeighbours;
+    TObjects                            mObjects; // in the order in which they are moved
 
     // The same objects by name; null: not on this floor
     TLRQuilla*                     mQuilla = nullptr;
@@ -103,9 +101,8 @@ private:
     TLRCarPlace*                   mCarPlace = nullptr;
     std::vector<TLRCustomerPlace*> mPlaces;
 
-    int                mReserved = 0;
-    TLRObject*         mHovered = nullptr;
-    TLRObject*         mOrderTarget = nullptr; // the table or car window under the finger
-    TLRObject*         mLitTarget = nullptr;   // the one whose order is lit
-    OV51::TLuaBindings mLua;
+    TLRObject*            mTarget = nullptr;      // under the finger
+    TLRObject*            mOrderTarget = nullptr; // the table or car window on which it was last
+    std::vector<TLROrder> mLitOrders;             // what is ordered there
+    TSubscription         mOnOrders;
 };

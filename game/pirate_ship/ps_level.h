@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/script/lua_bindings.h"
 #include "game/data/singleton.h"
 #include "game/restaurant/restaurant_level.h"
 
@@ -25,34 +24,16 @@ class TPSRoom01;
 class TPSSupplySt;
 class TPSTrashSt;
 
-// One evening on the pirate ship. It builds the floor from what the player owns and the level asks for, owns everything
-// on it, moves it, hands touches on and knows the end. Its objects reach it through GetInstance, which is null between
-// two levels.
-//
-// Lua: DirectorDecreaseMood() takes two points of mood from everybody who sits.
+// One evening on the pirate ship. Its objects reach it through GetInstance, which is null between two levels.
 class TPSLevel final : public TRestaurantLevel, public Singleton<TPSLevel> {
 public:
     TPSLevel();
     ~TPSLevel() override;
 
-    void Update(float seconds) override;
-    bool Finished() const override;
-    void OnMouseMove(const OV51::TPoint& point) override;
-    void OnMouseDown(const OV51::TPoint& point) override;
-    void OnMouseUp(const OV51::TPoint& point) override;
     void DropChain() override;
-    void DrawTouchAreas() override;
-
-    // The dish of the day: portions that guests have been promised
-    bool ReserveDishOfTheDay(); // false: none is free
-    void FreeDishOfTheDay();
-    bool CanChangeOrder() const;
-
-    void DirectorDecreaseMood();
 
     // For the tutorials. Whoever is locked cannot be tapped; an object that this level lacks is passed over, and a
     // question about it is answered by false.
-    void SetClockStopped(bool stopped) { mClockStopped = stopped; }
     void SetLockAll(bool lock);
     void SetLockCustomerPlaces(bool lock, int count); // the first ones
     void SetLockCustomerQueue(bool lock);             // locked, it also lets nobody in
@@ -78,12 +59,9 @@ public:
     void SetRightStDenyOverCook(bool deny);
     void SetLeftStDenyLoseHeart(bool deny);
     void SetRightStDenyLoseHeart(bool deny);
-    void SetCustomersDenyDecreaseMood(bool deny);
-    void SetCustomersDenyOrder(bool deny);
     void SetDenyGrandmaHearts(bool deny);
     void SetDessertCustomerWantDessert(bool want);
     void RemovePlanks();
-    void ForceNextCustomer(int count);
 
     bool IsCustomerQueueEmpty() const;
     bool IsCustomerGrabbed() const;
@@ -113,17 +91,36 @@ public:
 
 private:
     // ps_level_floor.cpp
-    void InitLevelData(); // the level may lend what the player has not bought yet
     void BuildFloor();
-    void BuildTables();
+    void AddColaStations();
+    void AddMainStations();
+    void AddCookPlaces();
+    void AddDishOfTheDay();
+    void AddSupplies();
+    void AddHolders();
+    void AddTables();
     template <class T, class... Args>
-    T* Add(Args&&... args);
+    T*           Add(Args&&... args);
+    TPSSupplySt* AddSupply(int owned, const char* name); // null: not owned
 
-    void UpdateCursor();
-    void UpdateHighlightDishDay();
+    // ps_level_lessons.cpp
+    static void Lock(TPSGameObject* object, bool lock);
+    template <class Condition>
+    void LockTables(bool lock, Condition hasSuchGuest);
+    template <class Condition>
+    bool HasGuest(Condition isSuch) const;
+
+    void UpdateFloor(float dt) override;
+    void UpdateHighlights() override;
+    void FindTarget(const OV51::TPoint& point) override;
+    bool HasTarget() const override { return mTarget != nullptr; }
+    void UseTarget() override;
+    void DrawAreas() override;
+    bool IsWorkLeft() const override;
+    int  GetDishOfTheDayCount() const override;
+
+    void HighLightDishOfTheDay();
     void HighLightOrder(int id, bool on);
-    void SetHoverTarget(TPSGameObject* target, const std::array<int, 3>& ids);
-    bool HasDirtyDishes() const;
 
     std::unique_ptr<TPSKitchenProcessor>        mKitchen;
     std::unique_ptr<TPSPlaceHolder>             mNeighbours;
@@ -150,9 +147,7 @@ private:
     TPSCarPlace*                   mCarPlace = nullptr;
     std::vector<TPSCustomerPlace*> mPlaces;
 
-    int                mDishDayReserved = 0;
-    TPSGameObject*     mObjectUnderPointer = nullptr;
-    TPSGameObject*     mHoverTarget = nullptr; // the table or car window whose order is lit
-    std::array<int, 3> mHighlightIds{};        // what it has ordered
-    OV51::TLuaBindings mLua;
+    TPSGameObject*     mTarget = nullptr;      // under the finger
+    TPSGameObject*     mOrderTarget = nullptr; // the table or car window on which it was last
+    std::array<int, 3> mHighlightIds{};        // what is ordered there
 };

@@ -314,13 +314,13 @@ bool TLevelWindow::OnMouseMove(const TPoint& point) {
     return true;
 }
 
-bool TLevelWindow::OnMouseUp(const TPoint& point) {
+bool TLevelWindow::OnMouseUp(const TPoint&) {
     if (mState != kPlaying) return true;
     ShowPauseButton(true);
     cDataContainer* blackboard = cDataContainer::GetInstance();
     if (blackboard->GetInt("count_wrong_clicks", 0) == 1)
         blackboard->SetInt("wrong_clicks", blackboard->GetInt("wrong_clicks", 0) + 1);
-    mLevel->OnMouseUp(point);
+    mLevel->OnMouseUp();
     return true;
 }
 

@@ -1,45 +1,84 @@
 #pragma once
 
 #include "engine/core/rect.h"
+#include "engine/script/lua_bindings.h"
+#include "game/restaurant/seat.h"
 
-// One evening in a restaurant, whichever family it belongs to: what the level's window drives, and the clock, the
-// messages, the effects and the cursor, which are the same everywhere. The time that is left, the score and the goals
-// stand in the player's progress.
+#include <vector>
+
+class TWaitingLine;
+
+// One evening in a restaurant. The level's window drives it; TPSLevel and TLRLevel build the floor, own what stands on it
+// and know what is under the finger. The time that is left, the score and the goals stand in the player's progress.
+//
+// Lua: DirectorDecreaseMood() takes two points of mood from everybody who sits.
 class TRestaurantLevel {
 public:
-    TRestaurantLevel() = default;
     virtual ~TRestaurantLevel();
     TRestaurantLevel(const TRestaurantLevel&) = delete;
     TRestaurantLevel& operator=(const TRestaurantLevel&) = delete;
 
-    virtual void Update(float seconds) = 0; // 0: the game is paused and nothing changes
-    virtual bool Finished() const = 0;      // time is up, everybody has gone and all that flies has landed
+    void Update(float dt); // seconds; 0: the game is paused and nothing changes
+    bool Finished() const; // time is up, everybody has gone and all that flies has landed
 
     // Touches in the game's coordinates
-    virtual void OnMouseMove(const OV51::TPoint& point) = 0;
-    virtual void OnMouseDown(const OV51::TPoint& point) = 0;
-    virtual void OnMouseUp(const OV51::TPoint& point) = 0;
+    void         OnMouseMove(const OV51::TPoint& point);
+    void         OnMouseDown(const OV51::TPoint& point);
+    void         OnMouseUp();
     virtual void DropChain() = 0; // the heroine forgets what she was asked to do
 
-    virtual void DrawTouchAreas() = 0; // for developers
-    void         ToggleTouchAreas() { mShowTouchAreas = !mShowTouchAreas; }
-    void         ForceFinish() { mForceFinish = true; }
+    // For developers
+    void DrawTouchAreas();
+    void ToggleTouchAreas() { mShowTouchAreas = !mShowTouchAreas; }
+    void ForceFinish() { mForceFinish = true; }
+
+    // For the tutorials
+    void SetClockStopped(bool stopped) { mClockStopped = stopped; }
+    void SetCustomersDenyDecreaseMood(bool deny); // also those in the line
+    void SetCustomersDenyOrder(bool deny);
+    void ForceNextCustomer(int count);
+
+    void DirectorDecreaseMood();
+    void ChangeCustomersMood(int delta, bool alsoWaiting);
+
+    // The dish of the day: portions that guests have been promised
+    bool CanChangeOrder() const { return mReserved < GetDishOfTheDayCount(); }
+    bool ReserveDishOfTheDay(); // false: none is free
+    void FreeDishOfTheDay();
 
 protected:
-    enum ECursor { kNoCursor, kArrow, kClick, kOpen, kGrab };
+    TRestaurantLevel();
 
-    void        ShowCursor(ECursor cursor);
-    static void UpdateEffects();
-    static void DestroyEffects();
-    static bool AreEffectsOver(); // of those that the level's end waits for
-    void        UpdateClock(float seconds);
-    void        ShowGoals(); // once each, when the score reaches them
+    virtual void UpdateFloor(float dt) = 0;
+    virtual void UpdateHighlights() = 0;
+    virtual void FindTarget(const OV51::TPoint& point) = 0;
+    virtual bool HasTarget() const = 0;
+    virtual void UseTarget() = 0;
+    virtual void DrawAreas() = 0;
+    virtual bool IsWorkLeft() const = 0; // a car, dirty dishes in the heroine's hands
+    virtual int  GetDishOfTheDayCount() const = 0;
 
-    ECursor mCursor = kNoCursor;
-    bool    mClockStopped = false; // by a tutorial
-    bool    mShowTouchAreas = false;
-    bool    mForceFinish = false;
+    template <class Action>
+    void ForEachGuest(Action action) const { // who sits, or has left dishes
+        for (const TSeat* seat : mSeats)
+            if (TGuest* guest = seat->GetGuest()) action(*guest);
+    }
+
+    TWaitingLine*       mLine = nullptr; // both are the floor's
+    std::vector<TSeat*> mSeats;
 
 private:
-    bool mGoalShown = false, mExpertShown = false;
+    enum ECursor { kNoCursor, kArrow, kClick, kOpen, kGrab };
+
+    void ShowCursor(ECursor cursor);
+    void UpdateCursor();
+    void ShowGoals();
+
+    OV51::TLuaBindings mLua;
+    ECursor            mCursor = kNoCursor;
+    int                mReserved = 0;
+    bool               mGoalShown = false, mExpertShown = false;
+    bool               mClockStopped = false;
+    bool               mShowTouchAreas = false;
+    bool               mForceFinish = false;
 };

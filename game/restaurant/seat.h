@@ -31,6 +31,7 @@ public:
     bool         IsMirrored() const { return mNumber > 0 && mNumber % 2 == 0; }
     virtual void SetColor(int color);
     virtual int  GetColor() { return mSeatColor; }
+    int          GetColorCombo() const { return mColorCombo; } // 1: none
 
     void    SetCustomer(std::unique_ptr<TGuest> guest);
     TGuest* GetGuest() const { return mGuest.get(); } // also one who has left only dishes
