@@ -14,13 +14,11 @@ public:
     bool HitTest(const OV51::TPoint& point, const OV51::TDrawSpec& spec) override; // never while it is locked
     void SetLayer(int layer) override;
     void SetPosition(const OV51::TVec2& position) override;
-    void HighLight(bool on) override {
-        mHighlighted = on;
-    } // seen where there is something to take for an order
+    void HighLight(bool on) override { mHighlighted = on; }
     void DrawTouchAreas() override { DrawBBox(mPosition, mBounds); }
 
-    // The outermost element of a file of "config/pirate_ship/", or that child of it. A missing one costs a line in the log; everything in it
-    // then counts as 0, and nobody can tap what has no touch area.
+    // The outermost element of a file of "config/pirate_ship/", or that child of it. A missing one costs a line in the log;
+    // everything in it then counts as 0, and nobody can tap what has no touch area.
     static const TiXmlElement* FindElement(const char* file, const OV51::str& name = "");
 
 protected:
@@ -28,8 +26,7 @@ protected:
         : mTopLayer(topLayer) {}
 
     void InitTouch(const TiXmlElement* element); // "bbox" and "checkmarks", when it has them
-    void InitPlace(
-        const TiXmlElement* element); // these too and the rest; last in the constructor of a final class
+    void InitPlace(const TiXmlElement* element); // these and the rest; a final class does so last of all
 
     sBounds   mBounds;
     TPictures mPictures; // they follow its position and its layer
