@@ -1,6 +1,7 @@
 #include "tools/painter/sheet.h"
 
 #include <algorithm>
+#include <bit>
 #include <cstring>
 #include <numeric>
 #include <stdexcept>
@@ -9,6 +10,7 @@ namespace Painter {
 
 namespace {
 
+constexpr int kWidest = 1024;
 constexpr int kBorder = 1; // free pixels around each frame, so that none shows in its neighbour
 
 int Number(const TiXmlElement& element, const char* name) {
@@ -92,7 +94,8 @@ TSheet::TSheet(const TiXmlElement& source, const TDrawing& drawing, ELook look) 
     Place();
 }
 
-// In rows, the tallest first, and as wide as leaves the least free
+// In rows, the tallest first. The engine rounds a sheet's sides up to powers of two: of all widths that one which
+// then takes the least memory.
 void TSheet::Place() {
     std::vector<size_t> order;
     for (size_t i = 0; i < mFrames.size(); ++i)
@@ -110,14 +113,13 @@ void TSheet::Place() {
             used = std::max(used, x);
         }
         mWidth = used, mHeight = y + row;
-        return long(mWidth) * mHeight;
+        return std::bit_ceil(unsigned(mWidth)) * std::bit_ceil(unsigned(mHeight));
     };
-    constexpr int kWidest = 1024;
-    int           best = kWidest;
-    long          least = place(best);
-    for (int width = 64; width < kWidest; width += 8) {
-        const long area = place(width);
-        if (mHeight <= kWidest && area < least) least = area, best = width;
+    int      best = kWidest;
+    unsigned least = place(best);
+    for (int width = 64; width < kWidest; width *= 2) {
+        const unsigned area = place(width);
+        if (mWidth <= width && mHeight <= kWidest && area <= least) least = area, best = width;
     }
     place(best);
 }
