@@ -18,6 +18,7 @@ static str Address(const char* path) {
 
 static void Finish(TSimpleHttp* http) {
     http->SetTimeLimit(kTimeLimit);
+    http->SetSizeLimit(TSimpleHttp::kAnswerSize);
     http->DoRequest();
     while (http->GetStatus() == TSimpleHttp::kRunning) TPlatform::Sleep(50);
 }

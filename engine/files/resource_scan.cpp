@@ -32,6 +32,14 @@ static str PlaceInAssets(const str& folder) {
     return str();
 }
 
+// A download may stand in for pictures and texts, but never for a script.
+static bool IsPlayersPath(const str& path) {
+    const TResourceMap& resources = TResourceMap::Get();
+    for (const str& folder : {resources.mUserDir, resources.mCommonDir, resources.mCacheDir})
+        if (!folder.empty() && BeginsWith(path, folder + "/")) return true;
+    return false;
+}
+
 void TFile::ScanFolderForResources(const str& folder, const str& prefix) {
     TResourceMap& resources = TResourceMap::Get();
     TLock         lock(resources.gResourceMapMutex);
@@ -48,7 +56,7 @@ void TFile::ScanFolderForResources(const str& folder, const str& prefix) {
     for (str entry; search.GetNextFile(&entry, &isFolder);) {
         const str path = folder + "/" + entry;
         const str name = start + str(entry).downcase();
-        if (!FileAllowed(name)) continue;
+        if (!FileAllowed(name) || (!inAssets && IsPlayersPath(path) && name.substr(-4) == ".lua")) continue;
         if (!isFolder)
             resources.mResourceMap[name] = path;
         else if (entry != ".svn" && entry != ".cvs")

@@ -6,6 +6,8 @@
 
 #include <zlib.h>
 
+#include <algorithm>
+
 namespace OV51 {
 
 // The ">" of a tag. An element's values may hold others, between quotes.
@@ -24,9 +26,37 @@ static const char* FindTagEnd(const char* tag) {
     return nullptr;
 }
 
+// The parser runs past the end of a broken character, and with it past what follows.
+static bool IsUtf8(const str& text) {
+    const char* at = text.get_utf8();
+    for (const char* const end = at + text.bytes(); at < end;) {
+        const int size = qk_utf8::sizeof_utf8_char(at);
+        if (size == 0) return true; // the parser stops here too
+        if (size > end - at || (size == 1 && static_cast<unsigned char>(*at) >= 0x80)) return false;
+        for (int i = 1; i < size; ++i)
+            if ((static_cast<unsigned char>(at[i]) & 0xC0) != 0x80) return false;
+        at += size;
+    }
+    return true;
+}
+
+// The parser takes a ">" between quotes for part of a declaration's value. Without such values, and with every "="
+// outside the quotes, its end is the same for everybody.
+static bool IsPlainDeclaration(const char* at, const char* end) {
+    char quote = 0;
+    for (; at < end; ++at) {
+        if (quote && *at == '=') return false;
+        if (quote)
+            quote = *at == quote ? 0 : quote;
+        else if (*at == '"' || *at == '\'')
+            quote = *at;
+    }
+    return !quote;
+}
+
 // The parser goes one call deeper with each open element. Documents come from the network too, so a deep one
 // must not reach the end of the stack.
-static bool IsNestedTooDeeply(const char* text) {
+static bool IsSafeToParse(const char* text) {
     static constexpr int kDeepest = 1000;
     int                  depth = 0;
     while ((text = strchr(text, '<'))) {
@@ -37,22 +67,24 @@ static bool IsNestedTooDeeply(const char* text) {
             end = strstr(text + 9, "]]>");
         else
             end = FindTagEnd(text);
-        if (!end) return false;
+        if (!end) return true;
+        if (text[1] == '?' && !IsPlainDeclaration(text, end)) return false;
         if (text[1] == '/')
-            --depth;
+            depth = std::max(depth - 1, 0); // a stray end opens nothing
         else if (text[1] != '!' && text[1] != '?' && end[-1] != '/')
             ++depth;
-        if (depth > kDeepest) return true;
+        if (depth > kDeepest) return false;
         text = end;
     }
-    return false;
+    return true;
 }
 
 bool ParseXml(TiXmlDocument* document, const str& text) {
     document->Clear();
     document->ClearError();
-    if (IsNestedTooDeeply(text.get_utf8())) return false;
-    document->Parse(text.get_utf8(), nullptr, TIXML_ENCODING_UTF8);
+    if (!IsUtf8(text) || !IsSafeToParse(text.get_utf8())) return false;
+    const std::string padded = text.to_string() + std::string(8, '\0'); // the parser looks ahead
+    document->Parse(padded.c_str(), nullptr, TIXML_ENCODING_UTF8);
     return !document->Error();
 }
 

@@ -1,6 +1,7 @@
 #include "engine/network/form_post.h"
 
 #include "engine/network/http_transfer.h"
+#include "engine/network/simple_http.h"
 
 #include <map>
 
@@ -34,6 +35,7 @@ int PostForm(const str& url, const TFormFields& fields, std::function<void(const
     transfer->mPost = true;
     transfer->mBody = EncodeForm(fields);
     transfer->mContentType = kFormType;
+    transfer->mTimeLimit = TSimpleHttp::kAnswerMs;
     transfer->mOnDone = [id](const THttpTransfer& ended) { Deliver(id, ended); };
     Posts()[id] = {transfer, std::move(done)};
     StartTransfer(transfer);

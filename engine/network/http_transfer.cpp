@@ -142,6 +142,8 @@ void THttpWorker::Begin(const std::shared_ptr<THttpTransfer>& transfer) {
     curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, long(data->mFollowRedirects));
     curl_easy_setopt(handle, CURLOPT_MAXREDIRS, kMostRedirects);
+    curl_easy_setopt(handle, CURLOPT_POSTREDIR, long(CURL_REDIR_POST_ALL)); // or it arrives as an empty GET
+    curl_easy_setopt(handle, CURLOPT_QUICK_EXIT, 1L); // its end does not wait for the name server
     curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT_MS, kConnectMs);
     curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, kStalledSeconds);
@@ -217,19 +219,21 @@ size_t THttpWorker::Receive(const char* bytes, size_t, size_t count, void* data)
     transfer.mArrived = transfer.mAddressOnly;
     transfer.mReceived += long(count);
     const bool inFile = !transfer.mPath.empty();
-    if (transfer.mAborted || transfer.mArrived || transfer.mReceived > (inFile ? kMostInFile : kMostInMemory))
-        return 0; // ends it
+    const long most = transfer.mSizeLimit ? transfer.mSizeLimit : inFile ? kMostInFile : kMostInMemory;
+    if (transfer.mAborted || transfer.mArrived || transfer.mReceived > most) return 0; // ends it
     if (inFile) return transfer.mFile.Write(bytes, count);
     transfer.mReply.append(bytes, count);
     return count;
 }
 
-// A redirect must not lead out of a secure connection.
+// A redirect must not lead out of a secure connection, nor what is posted out of a way that is safe for secrets.
 int THttpWorker::BeforeRequest(void* data, char*, char*, int, int) {
     THttpTransfer& transfer = *static_cast<THttpTransfer*>(data);
     const char*    url = nullptr;
     curl_easy_getinfo(transfer.mHandle, CURLINFO_EFFECTIVE_URL, &url);
-    const bool secure = UrlPart(url ? url : "", CURLUPART_SCHEME) == "https";
+    const str  address = url ? url : "";
+    const bool secure = transfer.mPost ? IsSafeForSecrets(address)
+                                       : UrlPart(address.to_string(), CURLUPART_SCHEME) == "https";
     if (transfer.mWasSecure && !secure) return CURL_PREREQFUNC_ABORT;
     transfer.mWasSecure = secure;
     return CURL_PREREQFUNC_OK;

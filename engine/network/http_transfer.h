@@ -17,6 +17,7 @@ struct THttpTransfer {
     std::string mBody, mContentType; // a POST's
     str         mPath;               // the file that the reply's body replaces; empty: it comes into memory
     int         mTimeLimit = 0;      // in ms, for all of it; 0: as long as something moves
+    long        mSizeLimit = 0;      // of the reply, in bytes; 0: what memory or disk can bear
     bool        mFollowRedirects = true;
     bool        mAddressOnly = false;                  // ends where the last reply's body would begin
     std::function<void(const THttpTransfer&)> mOnDone; // on the main thread, unless aborted by then

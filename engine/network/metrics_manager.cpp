@@ -52,6 +52,7 @@ void TMetricsManager::Idle() {
     const str url = TPlatform::GetConfig("metricsurl");
     if (url.empty()) return;
     mHttp.Init(url, true);
+    mHttp.SetTimeLimit(TSimpleHttp::kAnswerMs);
     mHttp.SetBody(MakeMessage(), "application/json");
     mHttp.DoRequest();
     mUploading = mRecords.size();

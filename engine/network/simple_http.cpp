@@ -32,6 +32,9 @@ void TSimpleHttp::SetBody(const str& body, const str& contentType) {
 void TSimpleHttp::SetTimeLimit(int ms) {
     mTimeLimit = ms;
 }
+void TSimpleHttp::SetSizeLimit(long bytes) {
+    mSizeLimit = bytes;
+}
 void TSimpleHttp::SetFollowRedirects(bool follow) {
     mFollow = follow;
 }
@@ -43,6 +46,7 @@ void TSimpleHttp::DoRequest(int) {
     mTransfer->mPost = mPost;
     mTransfer->mPath = mPath;
     mTransfer->mTimeLimit = mTimeLimit;
+    mTransfer->mSizeLimit = mSizeLimit;
     mTransfer->mFollowRedirects = mFollow;
     const std::string form = EncodeForm(mArgs);
     if (mPost) {

@@ -29,6 +29,9 @@ end
 
 function dofile(name) return assert(loadfile(name))() end
 
+-- Scripts play the game and bring no code for the machine.
+package.loadlib, package.cpath = nil, ''
+package.loaders[3], package.loaders[4] = nil, nil
 package.loaders[2] = function(name)
   local chunk, problem = loadfile((string.gsub(name, '%.', '/')))
   return chunk or '\n\t' .. problem

@@ -33,8 +33,13 @@ int Append(lua_State*, const void* bytes, size_t count, void* target) {
 bool Compile(const str& name, const str& luaPath, std::string* bytecode, str* errorText) {
     const str file = FindFile(name, luaPath);
     str       source;
-    if (file.empty() || !TFile::ReadAll(file, &source)) {
+    // What was downloaded or saved never runs.
+    if (file.empty() || TFile::IsPlayersName(file) || !TFile::ReadAll(file, &source)) {
         *errorText = str::getFormatted("cannot open %s", name);
+        return false;
+    }
+    if (source[0] == LUA_SIGNATURE[0]) { // compiled: a damaged one could do anything
+        *errorText = str::getFormatted("%s is no text", name);
         return false;
     }
     lua_State* state = luaL_newstate();

@@ -224,6 +224,8 @@ bool TQkHiscores::TData::Prepare(ERequest kind, const char* action) {
     }
     request = kind;
     http.Init(url, true);
+    http.SetTimeLimit(TSimpleHttp::kAnswerMs);
+    http.SetSizeLimit(TSimpleHttp::kAnswerSize);
     http.AddArg("game", TPlatform::GetConfig(TPlatform::kQKGameHandle));
     http.AddArg("mode",
                 TPlatform::GetConfig(str::getFormatted("%s%d", TPlatform::kQKGameModeName, mode + 1)));

@@ -47,9 +47,22 @@ TEST(Xml, BrokenFiles) {
         deep += "<a>";
         deepWithQuotes += "<a b='/>'>";
     }
-    for (const std::string& broken : {std::string("<root><a></root>"), std::string("<root"), std::string(),
-                                      packed.substr(0, 20), packed.substr(0, 8), Packed(text, 5),
-                                      Packed(text, 50), Packed(text, 0xffffffff), deep, deepWithQuotes}) {
+    // What hides the depth from whoever looks before the parser
+    const std::string strayEnds = "</a>" + std::string(2000, ' ') + [] {
+        std::string ends;
+        for (int i = 0; i < 2000; ++i) ends += "</a>";
+        return ends;
+    }();
+    const std::string quotes[] = {"<?xml version=\"><!-- \"?>", "<?xml a\" version=\"><!-- \"?>",
+                                  "<?xml b=\" version=\"><!-- \"?>", "<a>\xE4<!-- </a>"};
+    for (const std::string& start : quotes) {
+        TiXmlDocument document;
+        EXPECT_FALSE(ParseXml(&document, start + deep + "-->")) << start;
+    }
+    for (const std::string& broken :
+         {std::string("<root><a></root>"), std::string("<root"), std::string(), strayEnds + deep,
+          std::string("<a>\xE4</a>"), std::string("<a>\xE4"), packed.substr(0, 20), packed.substr(0, 8),
+          Packed(text, 5), Packed(text, 50), Packed(text, 0xffffffff), deep, deepWithQuotes}) {
         folder.Write("user/broken.xml", broken);
         TiXmlDocument document;
         testing::internal::CaptureStderr();

@@ -77,6 +77,19 @@ TEST_F(Http, ArgumentsTravelInTheirOrder) {
     EXPECT_TRUE(requests[1].ends_with("\r\n\r\n" + form)) << requests[1];
 }
 
+TEST_F(Http, ARedirectedFormKeepsItsContents) {
+    TWebServer  server([](const std::string& request) {
+        return request.starts_with("POST /old ") ? Redirect("/new") : TWebServer::Ok("");
+    });
+    TSimpleHttp http;
+    http.Init(server.Address() + "/old", true);
+    http.AddArg("score", "12");
+    http.DoRequest();
+    EXPECT_EQ(WaitFor(http), TSimpleHttp::kFinished);
+    const std::string last = server.Requests().back();
+    EXPECT_TRUE(last.starts_with("POST /new ") && last.ends_with("\r\n\r\nscore=12")) << last;
+}
+
 TEST_F(Http, ServersThatRefuseOrNeverAnswerEndInTime) {
     std::string refusing;
     {

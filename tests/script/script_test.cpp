@@ -147,6 +147,21 @@ TEST_F(ScriptTest, ScriptsFindTheirFilesAmongTheEngines) {
     EXPECT_EQ(Eval("pcall(require, 'nothing')"), "false");
 }
 
+TEST_F(ScriptTest, ScriptsBringNoCodeForTheMachine) {
+    EXPECT_EQ(Eval("package.loadlib"), "nil");
+    EXPECT_EQ(Eval("#package.loaders"), "2");
+    mFolder.Write("assets/compiled.lua", Eval("string.dump(function() ran = true end)"));
+    mFolder.Write("cache/download/part.lua", "ran = true");
+    mFolder.Write("user/own.lua", "ran = true");
+    TFile::ScanForResources();
+    TFile::ScanFolderForResources(mFolder.Path("cache/download"), ".");
+    CaptureStderr();
+    for (const char* name : {"compiled.lua", "part.lua", "user:own.lua", "cache:download/part.lua"})
+        EXPECT_FALSE(mScript.RunScript(name)) << name;
+    GetCapturedStderr();
+    EXPECT_EQ(Eval("ran"), "nil");
+}
+
 TEST_F(ScriptTest, ValuesComeOffTheStackByLuasRules) {
     lua_State* state = mScript.GetState();
     const auto push = [&](const char* expression) {
