@@ -5,6 +5,7 @@
 #include "engine/core/platform.h"
 #include "engine/core/system.h"
 #include "engine/files/xml.h"
+#include "engine/platform/data_lock.h"
 #include "engine/platform/early_setup.h"
 #include "engine/render/texture.h"
 
@@ -53,6 +54,8 @@ int VelmoraExec(int argumentCount, char** arguments, std::function<bool(const ch
     SetGameRoutines(argumentCount, arguments,
                     {str(), std::move(init), std::move(event), std::move(draw), std::move(update),
                      std::move(shutDown), flag});
+    const TDataLock lock;
+    if (!lock.IsHeld()) return 1;
     TAppDelegate delegate;
     for (int i = 1; i < argumentCount; ++i) {
         const std::string url =

@@ -2,6 +2,7 @@
 
 #include "engine/core/config.h"
 #include "engine/core/platform.h"
+#include "engine/platform/data_lock.h"
 #include "tests/support/engine_services.h"
 
 #include <gtest/gtest.h>
@@ -33,6 +34,28 @@ TEST_F(Exec, TheCommandLineConfigures) {
     const TEngineServices services;
     EXPECT_EQ(TPlatform::GetConfig(TPlatform::kDownloadURL), "http://a.b/c");
     EXPECT_TRUE(TPlatform::IsEnabled("stringtest"));
+}
+
+TEST_F(Exec, ASecondGameDoesNotTouchTheData) {
+    const TTempFolder folder;
+    setenv("XDG_DATA_HOME", folder.Path("data").get_utf8(), 1);
+    setenv("XDG_CACHE_HOME", folder.Path("cache").get_utf8(), 1);
+    bool       started = false;
+    const auto play = [&] {
+        started = false;
+        char  name[] = "quilla";
+        char* arguments[] = {name};
+        return VelmoraExec(
+            1, arguments, [&](const char*) { return started = true, false; },
+            [](const TEvent&) { return false; }, [] {}, [](float) {}, [] {}, false);
+    };
+    {
+        const TDataLock other;
+        EXPECT_TRUE(other.IsHeld());
+        EXPECT_EQ(play(), 1);
+        EXPECT_FALSE(started);
+    }
+    EXPECT_TRUE(TDataLock().IsHeld());
 }
 
 TEST_F(Exec, TheSettingsFileConfigures) {
