@@ -37,6 +37,7 @@ TSettings::TSettings()
     mLua.Member("SetNotifications", this, &TSettings::SetNotificationsState);
     mLua.Member("AreNotificationsOn", this, &TSettings::GetNotificationsState);
     mLua.Member("SetCurrentGameMode", this, &TSettings::SetCurrentGameMode);
+    mLua.Member("TakeSaveTrouble", this, &TSettings::TakeSaveTrouble);
 
     const int saved = mPrefs.GetInt("curuser", kNobody, kAllUsers);
     Select(HasUser(saved) ? saved : GetNumUsers() - 1);
@@ -174,6 +175,12 @@ void TSettings::SetFullScreen(bool on) {
 
 void TSettings::OnDisplayChange() {
     mPrefs.SetInt("fullscreen", IsFullScreen(), kAllUsers, true);
+}
+
+str TSettings::TakeSaveTrouble() {
+    const TPrefsDB::ETrouble trouble = mPrefs.GetTrouble();
+    if (std::exchange(mToldTrouble, trouble) == trouble) return str();
+    return trouble == TPrefsDB::kStartedAnew ? "save_damaged" : "save_impossible";
 }
 
 // Of all players

@@ -14,6 +14,7 @@
 //   RenameUser(i, name) -> bool    DeleteUser(i)
 //   SetMuted(on)  IsMuted()  SetFullScreen(on)  IsFullScreen()  SetNotifications(on)  AreNotificationsOn()
 //   SetCurrentGameMode(mode)       0 story, 1 expert
+//   TakeSaveTrouble() -> label     what the player has to hear about the saved game, once; '' when all is well
 //
 // Sound levels are moved and stored by the options screen's window (game/menu/options.h).
 class TSettings : public GameSingleton<TSettings> {
@@ -69,11 +70,13 @@ public:
 private:
     TSettings();
     ~TSettings() = default;
-    bool HasUser(int user) const { return user >= 0 && user < GetNumUsers(); }
-    void Select(int user);
+    bool      HasUser(int user) const { return user >= 0 && user < GetNumUsers(); }
+    void      Select(int user);
+    OV51::str TakeSaveTrouble();
 
-    int                mUser = -1;
-    OV51::TLuaBindings mLua;
+    OV51::TPrefsDB::ETrouble mToldTrouble = OV51::TPrefsDB::kNoTrouble;
+    int                      mUser = -1;
+    OV51::TLuaBindings       mLua;
 };
 
 bool IsCheatMode(); // the developers' keys and console

@@ -38,3 +38,6 @@ MakeDialog{
 }
 ShowPlayer()
 EnterMainMenu()
+
+local trouble = TakeSaveTrouble()
+if trouble ~= '' then Tell('save_title', trouble) end

@@ -87,6 +87,12 @@ function ChoosePlayer()
   until not gPlayersChanged
 end
 
+-- Says something that the player has to know.
+function Tell(title, text)
+  gQuestion = { title = title, text = text, isNotice = true }
+  DoModal('scripts/yesno.lua')
+end
+
 -- Asks a question that can be answered by yes or no; true: yes.
 function Ask(title, question)
   gQuestion = { title = title, text = question }

@@ -1,9 +1,16 @@
--- The question of Ask (styles.lua)
-Board('small', gQuestion.title, {
+-- The question of Ask and the notice of Tell (styles.lua)
+local board = {
   Text{ label = gQuestion.text, x = 60, y = 88, w = kMax - 120, h = 116, font = gTextFont,
         flags = kHAlignCenter + kVAlignCenter },
-  Button{ name = 'yes', label = 'yes', parent = gYesButton, x = 62, y = 216,
-          command = function() CloseWindow('yes') end },
-  Button{ name = 'no', label = 'no', parent = gNoButton, x = 286, y = 216, default = true,
-          command = function() CloseWindow('no') end },
-})
+}
+local function Answer(name, label, style, x, isDefault)
+  table.insert(board, Button{ name = name, label = label, parent = style, x = x, y = 216, default = isDefault,
+                              command = function() CloseWindow(name) end })
+end
+if gQuestion.isNotice then
+  Answer('done', 'done', gYesButton, kCenter, true)
+else
+  Answer('yes', 'yes', gYesButton, 62)
+  Answer('no', 'no', gNoButton, 286, true)
+end
+Board('small', gQuestion.title, board)
