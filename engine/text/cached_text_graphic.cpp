@@ -10,6 +10,8 @@
 
 namespace OV51 {
 
+static constexpr float kSizes = 4; // that a text is drawn in between one scale and the next whole one
+
 std::set<TCachedTextGraphic*> TCachedTextGraphic::mAllInstances;
 
 TCachedTextGraphic::TCachedTextGraphic(const str& text, unsigned width, unsigned height, unsigned flags,
@@ -30,20 +32,29 @@ void TCachedTextGraphic::ReleaseCaches() {
 void TCachedTextGraphic::Draw(const TVec2& position, unsigned clipBottom, float scale, float alpha,
                               const std::shared_ptr<TTexture>& target) {
     if (!(scale > 0)) return;
-    const TKey key = {mRevision, mScroll, clipBottom, scale};
-    const bool turned = std::abs(GetAngleOfRotation()) >= 0.001f, valid = mCache && mKey == key;
-    // The pixels of a render target cannot be written, only drawn on.
-    if (turned || (target && !valid && !target->IsRenderTarget())) {
+    // A growing text is drawn at a few sizes only, and the picture shrunk to the one asked for.
+    const auto  getWhole = [this](float size) { return unsigned(std::ceil(float(mHeight) * size)); };
+    const bool  stretches = scale != 1 && !target && clipBottom >= getWhole(scale);
+    const float drawn = stretches ? std::ceil(scale * kSizes) / kSizes : scale;
+    const float stretch = scale / drawn;
+    const TKey  key = {mRevision, mScroll, stretches ? getWhole(drawn) : clipBottom, drawn};
+    const bool  turned = std::abs(GetAngleOfRotation()) >= 0.001f, valid = mCache && mKey == key;
+    // The pixels of a render target cannot be written, only drawn on; those of others only written.
+    if (turned || (target && !target->IsRenderTarget())) {
         TTextGraphic::Draw(position, clipBottom, scale, alpha, target);
         return;
     }
     if (!valid) RenderToCache(key);
     if (!mCache) return;
-    const TVec2 corner = position + mOrigin;
+    const auto getAnchor = [this](unsigned length, unsigned middle, unsigned end) {
+        return float(mFlags & middle ? length / 2 : mFlags & end ? length : 0);
+    };
+    const TVec2 anchor(getAnchor(mWidth, kCenter, kRight), getAnchor(mHeight, kMiddle, kBottom));
+    const TVec2 corner = position + anchor + (mOrigin - anchor) * stretch;
     if (target)
         RenderCacheToTexture(corner, alpha, target);
     else
-        mCache->DrawSprite(corner.x, corner.y, alpha, 1, 0, TDrawSpec::kUseRegistrationPoint);
+        mCache->DrawSprite(corner.x, corner.y, alpha, stretch, 0, TDrawSpec::kUseRegistrationPoint);
 }
 
 // The box and, for an enlarged text, all that grows beyond it.

@@ -59,7 +59,7 @@ void TTextGraphic::SetLinePadding(int pixels) {
     mLinePadding = pixels;
 }
 
-void TTextGraphic::SetRotation(float degrees, unsigned centerX, unsigned centerY) {
+void TTextGraphic::SetRotation(float degrees, int centerX, int centerY) {
     const float angle = degrees * std::numbers::pi_v<float> / 180;
     float       cosine = std::cos(angle), sine = std::sin(angle);
     if (std::abs(cosine - 1) <= 0.0001f && std::abs(sine) <= 0.0001f) {

@@ -66,9 +66,9 @@ public:
     void         SetFlags(unsigned flags);
     void         SetColor(const TColor& color);
     void         SetLineHeight(unsigned height);
-    void         SetLinePadding(int pixels); // space below each line; no new layout
-    void         SetRotation(float degrees, unsigned centerX, unsigned centerY);
-    void         SetAlphaBlend() { mAccumulateAlpha = true; } // for drawing into a transparent texture
+    void         SetLinePadding(int pixels);                   // space below each line; no new layout
+    void SetRotation(float degrees, int centerX, int centerY); // about a point of the box or beside it
+    void SetAlphaBlend() { mAccumulateAlpha = true; }          // for drawing into a transparent texture
 
     const str& GetText() const { return mText; }
     const str& GetFont() const { return mFont; }
@@ -119,7 +119,7 @@ private:
     int                    mTotalHeight = 0;
     float                  mVerticalOffset = 0;
     float                  mCosine = 1, mSine = 0;
-    unsigned               mCenterX = 0, mCenterY = 0;
+    int                    mCenterX = 0, mCenterY = 0;
     str                    mHoveredLink;
     bool                   mSystemFont;
     bool                   mAccumulateAlpha = false;

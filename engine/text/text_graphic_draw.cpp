@@ -72,8 +72,7 @@ void TTextGraphic::Draw(const TVec2& position, unsigned clipBottom, float scale,
 void TTextGraphic::DrawSprite(const TDrawSpec& spec, const TVec2& anchor) {
     const TVec2 axis(spec.matrix.m[0]), position(spec.matrix.m[2]);
     const float scale = axis.Length();
-    SetRotation(std::atan2(axis.y, axis.x) * 180 / std::numbers::pi_v<float>, unsigned(anchor.x),
-                unsigned(anchor.y));
+    SetRotation(std::atan2(axis.y, axis.x) * 180 / std::numbers::pi_v<float>, int(anchor.x), int(anchor.y));
     Draw(position - anchor, unsigned(std::ceil(float(mHeight) * scale)), scale, spec.alpha);
 }
 

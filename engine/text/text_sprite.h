@@ -22,6 +22,9 @@ public:
     void SetFont(const str& name) { mGraphic->SetFont(name); }
     void SetLinePadding(int pixels) { mGraphic->SetLinePadding(pixels); }
     void SetFlags(unsigned flags); // TTextGraphic's
+    // The point of the box that lies on the sprite's place, in place of the one that the flags name; it may lie
+    // outside, so that a sprite at the origin shows its text anywhere.
+    void SetOffset(const TVec2& offset) { mAnchorOffset = offset; }
     int  GetLineCount() const { return mGraphic->GetLineCount(); }
 
 protected:

@@ -1,4 +1,5 @@
 #include "engine/files/file.h"
+#include "engine/render/texture.h"
 #include "engine/text/mvec_font.h"
 #include "engine/text/text_sprite.h"
 #include "tests/support/gl_test.h"
@@ -73,6 +74,34 @@ TEST_F(Page, InTheBundlesFonts) {
             sign->Draw({});
         }),
         "text_page");
+}
+
+TEST_F(Page, ATextCanBeCopiedAlsoOnceItIsOnTheScreen) {
+    const std::unique_ptr<TTextGraphic> text(TTextGraphic::Create("Soup", 200, 60, 0, kTitle, 40, kInk));
+    Draw([&] { text->Draw({0, 0}, 60); });
+    const auto copy = TTexture::Create(200, 60, true, TTexture::kPlain, "");
+    text->Draw({0, 0}, 60, 1, 1, copy);
+    const TImage image = TImage::FromTexture(copy);
+    EXPECT_GT(std::count_if(image.pixels.begin(), image.pixels.end(),
+                            [](TColor32 pixel) { return pixel.Alpha() > 200; }),
+              300);
+}
+
+// Counters stand at the origin and are placed by their offset alone.
+TEST_F(Page, ATextSpriteShowsItsTextAtAnyOffset) {
+    const auto counter = TTextSprite::Create(100, 40, TTextGraphic::kCenter, kTitle, 30, kInk, 0);
+    counter->SetText("8");
+    counter->SetOffset({-300, -200});
+    const TImage page = Draw([&] {
+        DrawPaper();
+        counter->Draw({});
+    });
+    int          inside = 0, outside = 0;
+    for (int y = 0; y < 480; ++y)
+        for (int x = 0; x < 640; ++x)
+            (x >= 330 && x < 370 && y >= 200 && y < 240 ? inside : outside) += page.At(x, y).Green() < 128;
+    EXPECT_GT(inside, 30);
+    EXPECT_EQ(outside, 0);
 }
 
 TEST_F(Page, InTheSystemsFonts) {
