@@ -25,6 +25,7 @@ void TAnimTask::SetDelay(uint32_t ms, ERepeatType repeat) {
     mFromFiring = repeat == kFromFiring;
     mCatchUp = repeat == kCatchUp;
     mNext = (IsPaused() || mFromFiring ? GetTime() : mNext) + ms;
+    mPaused = false;
 }
 
 int TAnimTask::GetTimeUntilReady() const {
@@ -32,14 +33,14 @@ int TAnimTask::GetTimeUntilReady() const {
 }
 
 void TAnimTask::Pause() {
-    mNext = kPaused;
+    mPaused = true;
     mDraw = false;
 }
 
 void TAnimTask::SetClock(std::shared_ptr<TClock> clock) {
     const uint32_t left = mNext - GetTime();
     mClock = std::move(clock);
-    if (!IsPaused()) mNext = GetTime() + left;
+    mNext = GetTime() + left;
 }
 
 bool TAnimTask::DoTask() {

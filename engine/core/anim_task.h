@@ -26,7 +26,7 @@ public:
     void     SetDelay(uint32_t ms, ERepeatType repeat);
     int      GetTimeUntilReady() const; // now less the firing time, so negative ahead of it; -1 when paused
     void     Pause();
-    bool     IsPaused() const { return mNext == kPaused; }
+    bool     IsPaused() const { return mPaused; }
     const std::shared_ptr<TClock>& GetClock() const { return mClock; } // null: the platform's
     void SetClock(std::shared_ptr<TClock> clock); // the time left until the firing is carried over
 
@@ -34,8 +34,7 @@ protected:
     void SetDrawFlag(bool draw) { mDraw = draw; } // also run in draw passes
 
 private:
-    static constexpr uint32_t kPaused = 0xffffffff;
-
+    bool                    mPaused = false;
     bool                    mDraw = false;
     uint32_t                mNext;
     uint32_t                mDelay = 0;

@@ -56,8 +56,8 @@ void TLuaParticleSystem::NewScript() {
 
 bool TLuaParticleSystem::Load(const str& name) {
     BindNatives();
-    // A velocity from another system's script would lie in that system's records.
-    if (SharesScript()) mScript->DoLuaString("pVelocity = nil");
+    // Another system's velocity would lie in that system's records, and its Update would call what may be gone.
+    if (SharesScript()) mScript->DoLuaString("pVelocity = nil; Update = nil");
     if (name.find(".lua") < 0) {
         mScript->DoLuaString(name);
     } else {
@@ -80,9 +80,10 @@ bool TLuaParticleSystem::Load(const str& name) {
 }
 
 void TLuaParticleSystem::Update(int ms) {
-    const auto update = mSharedUpdate ? nullptr : mScript->GetGlobalFunction("Update");
-    if (const TLuaFunction* function = mSharedUpdate ? mSharedUpdate.get() : update.get()) {
-        if (mSharedUpdate) BindNatives();
+    const bool shared = SharesScript();
+    const auto update = shared ? nullptr : mScript->GetGlobalFunction("Update");
+    if (const TLuaFunction* function = shared ? mSharedUpdate.get() : update.get()) {
+        if (shared) BindNatives();
         lua_State* state = mScript->GetState();
         luaL_checkstack(state, 4, nullptr);
         function->Push(state);

@@ -26,6 +26,12 @@ str Quoted(str text) {
     return text.replace("\n", "\\n", str::kAll);
 }
 
+// Asked for a result, the text runs at once; else a script that waits would run it later.
+void RunNow(TScript* script, const str& text) {
+    script->DoLuaString(text, -1, 1);
+    lua_pop(script->GetState(), 1);
+}
+
 uint32_t NextId() {
     static uint32_t last = 0;
     return ++last;
@@ -49,7 +55,7 @@ T2dAnimationInstance::T2dAnimationInstance(const std::shared_ptr<TAnimation>& an
 T2dAnimationInstance::~T2dAnimationInstance() {
     const TPlatform* platform = TPlatform::GetInstance();
     if (TScript* script = mLuaDataMade && platform ? platform->GetScript() : nullptr)
-        script->DoLuaString(str::getFormatted("gAnimData[ '0x%08x' ]=nil;", mId));
+        RunNow(script, str::getFormatted("gAnimData[ '0x%08x' ]=nil;", mId));
 }
 
 // Queries
@@ -218,8 +224,8 @@ TScript* T2dAnimationInstance::CheckLuaInit() {
     const TPlatform* platform = TPlatform::GetInstance();
     TScript*         script = platform ? platform->GetScript() : nullptr;
     if (script && !std::exchange(mLuaDataMade, true))
-        script->DoLuaString(str::getFormatted("gAnimData[ '0x%08x' ] = { defaultframetime = %d; stack={}; }",
-                                              mId, mDefaultTime));
+        RunNow(script, str::getFormatted("gAnimData[ '0x%08x' ] = { defaultframetime = %d; stack={}; }", mId,
+                                         mDefaultTime));
     return script;
 }
 
@@ -230,9 +236,9 @@ uint32_t T2dAnimationInstance::RunLua(const str& text) {
     const auto texture = m2dAnimation->GetTexture();
     const str  here = texture ? str::getFormatted("%s<%s>", texture->GetName(), m2dAnimation->GetName())
                               : m2dAnimation->GetName();
-    script->DoLuaString(
-        str::getFormatted("thisAnim = gAnimData[ '0x%08x' ] ; thisAnim.current={ a='%s', kf=%d }; %s", mId,
-                          Quoted(here), mKeyFrame, text));
+    RunNow(script,
+           str::getFormatted("thisAnim = gAnimData[ '0x%08x' ] ; thisAnim.current={ a='%s', kf=%d }; %s", mId,
+                             Quoted(here), mKeyFrame, text));
     if (!mAnimation) { // the text has stopped it
         mPlaying = false;
         return 1;
@@ -247,8 +253,8 @@ uint32_t T2dAnimationInstance::RunLua(const str& text) {
         delay = data->GetNumber("delay", kAbsent);
         textureFrame = data->GetNumber("textureframe", kAbsent);
         defaultTime = data->GetNumber("defaulttime", kAbsent);
-        script->DoLuaString("thisAnim.jumpto=nil; thisAnim.switchtotimeline=nil; thisAnim.delay=nil; "
-                            "thisAnim.textureframe=nil; thisAnim.defaulttime=nil;");
+        RunNow(script, "thisAnim.jumpto=nil; thisAnim.switchtotimeline=nil; thisAnim.delay=nil; "
+                       "thisAnim.textureframe=nil; thisAnim.defaulttime=nil;");
     }
 
     int next = mKeyFrame + 1;

@@ -62,8 +62,10 @@ void TAnimatedSprite::SetTexture(std::shared_ptr<TTexture> texture) {
 
 void TAnimatedSprite::SetCurrentFrame(int frame) {
     if (frame < -1) return;
+    // The texture is shared, so the sprite remembers its frame; beyond the last one it keeps what it shows.
+    if (mAnimatedTexture && frame >= mAnimatedTexture->GetNumFrames()) return;
     mFrame = frame;
-    if (!mAnimatedTexture || frame >= mAnimatedTexture->GetNumFrames()) return;
+    if (!mAnimatedTexture) return;
     mAnimatedTexture->SetCurrentFrame(frame);
     if (mAnimation) mAnimation->SetCurrentFrame(frame);
 }

@@ -110,6 +110,13 @@ TEST_F(Timed, PausingAndChangingTheClockKeepWhatIsLeft) {
     EXPECT_EQ(task.GetTimeUntilReady(), -1);
 }
 
+TEST_F(Timed, NoTimeIsTakenForAPause) {
+    gNow = 0xfffffffe;
+    TTick task;
+    task.SetDelay(1, TAnimTask::kFixed);
+    EXPECT_EQ(Pass(task, 1), 1);
+}
+
 TEST_F(Timed, ClockStandsStillWhilePaused) {
     const auto clock = TClock::Create();
     gNow += 100;

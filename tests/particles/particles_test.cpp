@@ -191,6 +191,13 @@ TEST(ParticleSystem, SystemsMayShareOneScript) {
     second.reset();
     first->Update(10);
     EXPECT_EQ(first->GetParticleCount(), 2u);
+    TLuaParticleSystem third;
+    for (const char* without : {"fx/nowhere.lua", "SetNumParticles(9)"}) {
+        third.Load(without);
+        first.reset(); // its script's Update is still there
+        third.Update(10);
+        EXPECT_EQ(third.GetParticleCount(), 0u);
+    }
     TPlatform::SetConfig("lpsonescript", "");
 }
 

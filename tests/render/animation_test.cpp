@@ -178,6 +178,25 @@ TEST_F(Animation, LuaKeyFramesSteer) {
     EXPECT_EQ(Lua("left"), 0);
 }
 
+// What runs texts later, while its own coroutine waits, as the screens' script does
+TEST_F(Animation, LuaKeyFramesRunAtOnceWhateverTheScriptWaitsFor) {
+    struct TWaiting : TScript {
+        bool InjectFunction() override {
+            lua_pop(GetState(), 1);
+            return true;
+        }
+    } waiting;
+    waiting.DoLuaString("gAnimData = {} return function() coroutine.yield() end");
+    ASSERT_TRUE(waiting.CoroutineWaiting());
+    mData.mScript = &waiting;
+    {
+        TPlaying playing({Command(T2dKeyFrame::kLua, "thisAnim.jumpto = 2"), Show(1), Show(2)});
+        EXPECT_EQ(playing.At(0), 2);
+    }
+    EXPECT_EQ(lua_gettop(waiting.GetState()), 0);
+    mData.mScript = &mScript;
+}
+
 TEST_F(Animation, AVisitorWalksTurnsAndWaves) {
     sNow = 0;
     qkSetTimeSource([] { return sNow; });
@@ -187,6 +206,8 @@ TEST_F(Animation, AVisitorWalksTurnsAndWaves) {
     ASSERT_EQ(visitor->GetNumFrames(), 7);
     EXPECT_EQ(visitor->GetAnimatedTexture(), other->GetAnimatedTexture());
     other->SetCurrentFrame(4);
+    other->SetCurrentFrame(7);
+    EXPECT_EQ(other->GetCurrentFrame(), 4); // beyond the last it stays as it is
     visitor->Play("greet");
 
     TFrames      frames;
