@@ -3,7 +3,9 @@ add_compile_options(-Wall -Wextra -Wpedantic -Werror -Wnon-virtual-dtor -Wsugges
 add_link_options(-pthread)
 
 # GCC 12 sees overruns in the standard library's own string code once it optimises: shown, but no errors.
-add_compile_options(-Wno-error=array-bounds -Wno-error=restrict -Wno-error=stringop-overflow)
+if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
+    add_compile_options(-Wno-error=array-bounds -Wno-error=restrict -Wno-error=stringop-overflow)
+endif()
 
 if(SANITIZE)
     add_compile_options(-O1 -fsanitize=address,undefined -fno-sanitize-recover=all -fno-omit-frame-pointer)

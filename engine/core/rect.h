@@ -14,8 +14,8 @@ struct TPoint {
 struct TRect {
     int32_t left = 0, top = 0, right = 0, bottom = 0;
 
-    constexpr int  Width() const { return right - left; }
-    constexpr int  Height() const { return bottom - top; }
+    constexpr int  Width() const { return Between(left, right); }
+    constexpr int  Height() const { return Between(top, bottom); }
     constexpr bool IsEmpty() const { return left >= right || top >= bottom; }
     constexpr bool operator==(const TRect&) const = default;
 
@@ -27,6 +27,10 @@ struct TRect {
     void Intersect(const TRect& a, const TRect& b) {
         *this = {std::max(a.left, b.left), std::max(a.top, b.top), std::min(a.right, b.right),
                  std::min(a.bottom, b.bottom)};
+    }
+    // Files may hold any numbers: a length that no int can hold is the longest there is.
+    static constexpr int Between(int32_t from, int32_t to) {
+        return int(std::clamp<int64_t>(int64_t(to) - from, INT32_MIN, INT32_MAX));
     }
     // Rectangles that only touch overlap.
     constexpr bool Overlaps(const TRect& b) const {

@@ -61,7 +61,7 @@ T2dKeyFrame ReadKeyFrame(const TiXmlElement* element) {
 
     const str frame = XmlAttribute(element, "frame");
     keyFrame.type = frame.empty() ? T2dKeyFrame::kWait : T2dKeyFrame::kShowFrame;
-    keyFrame.frame = frame.empty() ? 0 : frame.to_int() - 1;
+    keyFrame.frame = frame.empty() ? 0 : std::max(frame.to_int(), -INT32_MAX) - 1;
 
     static constexpr struct {
         const char* attribute;

@@ -20,15 +20,20 @@ std::unordered_map<uint32_t, TWindow*>& LivingWindows() {
     return windows;
 }
 
+// Scripts may hold any numbers, and places are added up.
+int ToPixels(double length) {
+    constexpr double kFarthest = 1 << 24;
+    return LuaToInteger<int>(std::clamp(length, -kFarthest, kFarthest));
+}
+
 // A length that may be counted back from the parent's size.
 int Resolve(double length, int parentSize) {
     if (length > TWindow::kMax / 2) length += parentSize - TWindow::kMax;
-    return LuaToInteger<int>(length);
+    return ToPixels(length);
 }
 
 int ResolvePlace(double place, int parentSize, int size) {
-    if (place < TWindow::kCenter / 2)
-        return LuaToInteger<int>(place - TWindow::kCenter) + (parentSize - size) / 2;
+    if (place < TWindow::kCenter / 2) return ToPixels(place - TWindow::kCenter) + (parentSize - size) / 2;
     return Resolve(place, parentSize);
 }
 

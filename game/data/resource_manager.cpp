@@ -4,6 +4,7 @@
 #include "engine/core/system.h"
 #include "engine/files/file.h"
 #include "engine/files/xml.h"
+#include "engine/render/surface_texture.h"
 #include "engine/script/bind.h"
 #include "game/data/bezier_function_union.h"
 
@@ -166,7 +167,11 @@ std::shared_ptr<TTexture> TResourceManager::FindTexture(const str& name, bool an
     mTextureWorld = world;
 
     const auto [entry, isNew] = mTextures.try_emplace({name, animated});
-    if (isNew) entry->second = animated ? TAnimatedTexture::Get(name) : TTexture::Get(name);
+    if (isNew && animated) entry->second = TAnimatedTexture::Get(name);
+    // By its file's name, a sheet of pictures is not taken for the animation that it belongs to.
+    if (isNew && !animated)
+        entry->second =
+            TTexture::Get(TAnimatedTexture::Find(name).empty() ? name : TSurfaceTexture::Find(name));
     return entry->second;
 }
 
@@ -176,7 +181,11 @@ std::shared_ptr<TTexture> TResourceManager::GetTexture(const str& name, bool flu
 }
 
 std::shared_ptr<TTexture> TResourceManager::GetMenuSceneTexture(const str& name) {
-    return FindTexture(name.empty() ? "ui/empty" : name, false);
+    const str empty = "ui/empty";
+    auto      texture = FindTexture(name.empty() ? empty : name, false);
+    if (texture || name == empty) return texture;
+    qkWriteDbg(str::getFormatted("There is no picture %s", name));
+    return mTextures[{name, false}] = FindTexture(empty, false);
 }
 
 std::shared_ptr<TAnimatedTexture> TResourceManager::GetAnimTexture(const str& name, bool flush) {

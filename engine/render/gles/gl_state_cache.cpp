@@ -8,6 +8,7 @@
 #include "engine/render/vbo.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace OV51 {
 
@@ -163,8 +164,12 @@ TRect TGlStateCache::ToTarget(const TRect& r) const {
     const TPlatform::TDisplayMode mode = display->GetDisplayMode();
     const TRect&                  area = display->GetPictureArea();
     if (mode.deviceWidth <= 0 || mode.deviceHeight <= 0) return r;
-    const auto x = [&](int v) { return area.left + int(int64_t(v) * area.Width() / mode.deviceWidth); };
-    const auto y = [&](int v) { return area.top + int(int64_t(v) * area.Height() / mode.deviceHeight); };
+    // To the nearest pixel, where the edges of pictures land too; a half goes down, as with them.
+    const auto scale = [](int v, int onTarget, int inGame) {
+        return int(std::floor(double(v) * onTarget / inGame + 0.4999));
+    };
+    const auto x = [&](int v) { return area.left + scale(v, area.Width(), mode.deviceWidth); };
+    const auto y = [&](int v) { return area.top + scale(v, area.Height(), mode.deviceHeight); };
     return {x(r.left), y(r.top), x(r.right), y(r.bottom)};
 }
 

@@ -8,8 +8,10 @@ namespace OV51 {
 using TDecoder = bool (*)(const void* bytes, size_t count, TPicture* picture);
 
 static bool Load(const str& name, TPicture* picture, TDecoder decode) {
-    str file;
-    if (TFile::ReadAll(name, &file) && decode(file.get_utf8(), size_t(file.bytes()), picture)) return true;
+    str        file;
+    const bool there = TFile::ReadAll(name, &file);
+    if (there && decode(file.get_utf8(), size_t(file.bytes()), picture)) return true;
+    if (there) qkWriteDbg(str::getFormatted("%s is damaged or no picture", name));
     picture->Free();
     return false;
 }
