@@ -3,5 +3,11 @@ ReadFile('scripts/styles.lua')
 
 return function()
   DoModal('scripts/start_loader.lua')
-  while true do DoModal('scripts/mainmenu.lua') end
+  local title = 'scripts/mainmenu.lua'
+  local found, problem = loadfile(title)
+  if not found then
+    _ALERT(problem)
+    return LeaveGame()
+  end
+  while true do DoModal(title) end
 end
