@@ -9,6 +9,7 @@
 #include "game/log_ride/lr_score_sys.h"
 #include "game/log_ride/lr_simple_granny.h"
 #include "game/log_ride/lr_trashbin.h"
+#include "game/restaurant/gauge.h"
 #include "game/scene/sprite_holder.h"
 
 #include "tests/log_ride/kitchen.h"
@@ -193,6 +194,18 @@ TEST_F(Equipment, TheApprenticeIsCalledWhenThePointsAreThere) {
     EXPECT_EQ(caller.GetState(), TLRHelpCaller::kFill);
 }
 
+TEST_F(Equipment, ABarFillsFromBelowWhereItStands) {
+    const auto texture = TResourceManager::GetInstance()->GetTexture("people/visitor.png");
+    const int  width = texture->GetWidth(), height = texture->GetHeight();
+    const auto bar = TSprite::Create(0, texture);
+    FillFromBelow(*bar, GetShare(1, 4));
+    EXPECT_EQ(bar->mSpec.sourceRect, (TRect{0, height * 3 / 4, width, height}));
+    // The bottom edge of the whole picture, in its middle
+    EXPECT_EQ(bar->GetRect({}).bottom, height / 2);
+    for (const float nothingToDo : {0.0f, -1.0f}) EXPECT_EQ(GetShare(5, nothingToDo), 1);
+    EXPECT_EQ(GetShare(5, 4), 1);
+}
+
 constexpr char kScores[] = "<scores food_loss='-10'/>";
 constexpr char kItems[] = "<items><item type='cola' pos='1 0' texture='people/visitor'/>"
                           "<item type='ice' pos='2 0' texture='people/visitor'/>"
@@ -215,6 +228,20 @@ protected:
     }
     using TShown = std::set<int>;
 };
+
+TEST_F(Dishes, EachVisitHasItsCheckMark) {
+    cPointerVisual marks;
+    marks.Init(Xml("<checkmarks count='3'><mark_1 offset='1 0'/><mark_2 offset='2 0'/><mark_3 offset='3 0'/>"
+                   "</checkmarks>"));
+    marks.SetPosition({10, 0});
+    EXPECT_EQ(GetShown(), TShown());
+    marks.SetQueueNumber(5);
+    EXPECT_EQ(GetShown(), (TShown{13}));
+    for (int i = 6; i < 9; ++i) marks.SetQueueNumber(i); // one more than there are
+    EXPECT_EQ(GetShown(), (TShown{11, 12, 13}));
+    marks.Reset();
+    EXPECT_EQ(GetShown(), TShown());
+}
 
 TEST_F(Dishes, EachProductIsInOnePicture) {
     TLRDishVisual visual;

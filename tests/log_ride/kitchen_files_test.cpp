@@ -7,9 +7,11 @@
 #include "game/log_ride/lr_granny.h"
 #include "game/log_ride/lr_help_caller.h"
 #include "game/log_ride/lr_holder.h"
+#include "game/log_ride/lr_juice_granny.h"
 #include "game/log_ride/lr_jukebox.h"
 #include "game/log_ride/lr_meat_chopper.h"
 #include "game/log_ride/lr_minced_meat.h"
+#include "game/log_ride/lr_simple_granny.h"
 #include "game/log_ride/lr_stove.h"
 #include "game/log_ride/lr_trashbin.h"
 #include "game/progress/user_data.h"
@@ -30,7 +32,6 @@ protected:
         : mGame(BUNDLE_FOLDER) {
         TResourceManager::Create(true);
         TResourceManager::GetInstance()->LoadAll();
-        TUserData::GetInstance()->mWorld = 2;
         TUserData::GetInstance()->mLevel.apprenticeNeeded = 100;
     }
     ~KitchenFiles() override { TShortLived::Clear(); }
@@ -60,32 +61,59 @@ protected:
     static void ExpectReachable(TLRObject& object) {
         const TVec2  place = object.GetPosition();
         const TPoint cell = object.GetControlPoint();
-        EXPECT_TRUE(object.IsObjectID(kObjectGranny) || object.HitTest({int(place.x), int(place.y)}));
-        EXPECT_TRUE(object.IsObjectID(kObjectGranny) ||
-                    (cell.x > 2 && cell.x < 62 && cell.y >= 14 && cell.y <= 28));
+        if (dynamic_cast<TLRHelperCook*>(&object)) return; // her buttons and what she serves to are
+        EXPECT_TRUE(object.HitTest({int(place.x), int(place.y)}));
+        EXPECT_TRUE(cell.x > 2 && cell.x < 62 && cell.y >= 14 && cell.y <= 28) << cell.x << ' ' << cell.y;
     }
 
     TGameDriver mGame;
 };
 
-TEST_F(KitchenFiles, EachLevelOfEachMachineOfTheLogRideIsThere) {
-    for (const char* source : {"o_potato", "o_meat", "o_breadbin1", "o_breadbin2", "o_souse_1", "o_souse_2",
-                               "o_snack_bottom", "o_dessert", "o_ice"})
-        Build<TLRSource>(source, 1);
-    for (const char* side : {"left", "center", "right"}) Build<TLRStove>("o_stove", 3, side);
-    Build<TLRStation>("o_coffee", 2);
-    Build<TLRCola>("o_cola", 2);
-    Build<TLRCola>("o_cola_upg", 4);
-    Build<TLRMeatChopper>("o_meat_chopper", 2);
-    Build<TLRMincedMeat>("o_minced_meat", 2);
-    Build<TLRChili>("o_chili", 2);
-    Build<TLRJukeBox>("o_jukebox", 2);
-    Build<TLRHolder>("o_food_holder_1", 1);
-    Build<TLRHolder>("o_food_holder_2", 1);
-    Build<TLRDishOfTheDay>("o_dish_of_the_day_1", 1);
-    Build<TLRHelpCaller>("o_help_caller", 1);
-    Build<TLRTrashbin>("o_trashbin", 1);
-    for (unsigned skill = 0; skill <= 3; ++skill) Build<TLRGranny>("o_granny", 2, nullptr, skill);
+TEST_F(KitchenFiles, EachLevelOfEachMachineIsThere) {
+    const struct {
+        std::vector<const char*> sources;
+        bool                     burners, blenders, chopper;
+    } kWorlds[] = {
+        {{"o_potato", "o_meat", "o_breadbin1", "o_breadbin2", "o_snack_bottom"}, true, false, true},
+        {{"o_spaghetti", "o_meatballs", "o_brown_eyes", "o_pink_eyes", "o_snack_bottom"},
+         false,
+         false,
+         false},
+        {{"o_meat", "o_ham", "o_breadbin1", "o_breadbin2", "o_greenbin1", "o_greenbin2"}, false, true, false},
+        {{"o_rice", "o_meat", "o_batter", "o_snack_bottom"}, false, false, true},
+        {{"o_egg", "o_meat", "o_breadbin", "o_snack_bottom"}, true, false, false},
+    };
+    int& world = TUserData::GetInstance()->mWorld;
+    world = 1;
+    for (const auto& kitchen : kWorlds) {
+        SCOPED_TRACE(++world);
+        for (const char* source : kitchen.sources) Build<TLRSource>(source, 1);
+        for (const char* source : {"o_souse_1", "o_souse_2", "o_dessert", "o_ice"})
+            Build<TLRSource>(source, 1);
+        for (const char* side : {"left", "center", "right"}) Build<TLRStove>("o_stove", 3, side);
+        Build<TLRStation>("o_coffee", 2);
+        Build<TLRCola>("o_cola", 2);
+        Build<TLRCola>("o_cola_upg", 4);
+        Build<TLRChili>("o_chili", 2);
+        Build<TLRJukeBox>("o_jukebox", 2);
+        Build<TLRHolder>("o_food_holder_1", 1);
+        Build<TLRHolder>("o_food_holder_2", 1);
+        Build<TLRDishOfTheDay>("o_dish_of_the_day_1", 1);
+        Build<TLRHelpCaller>("o_help_caller", 1);
+        Build<TLRTrashbin>("o_trashbin", 1);
+        if (kitchen.chopper) {
+            Build<TLRMeatChopper>("o_meat_chopper", 2);
+            Build<TLRMincedMeat>("o_minced_meat", 2);
+        }
+        for (unsigned skill = 0; skill <= (kitchen.burners ? 3 : 2); ++skill) {
+            if (kitchen.burners)
+                Build<TLRGranny>("o_granny", 2, nullptr, skill);
+            else if (kitchen.blenders)
+                Build<TLRJuiceGranny>("o_granny", 2, nullptr, skill);
+            else
+                Build<TLRSimpleGranny>("o_granny", 2, nullptr, skill);
+        }
+    }
 }
 
 } // namespace
