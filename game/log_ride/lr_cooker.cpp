@@ -21,7 +21,6 @@ TLRCooker::~TLRCooker() = default;
 
 void TLRCooker::Init(const TiXmlElement* level, const TiXmlElement* root) {
     TLRStation::Init(level, root);
-    mCloud.Init(level, level);
     mRoot = root;
 
     TResourceManager* resources = TResourceManager::GetInstance();

@@ -1,5 +1,6 @@
 #include "game/log_ride/lr_object.h"
 
+#include "engine/core/system.h"
 #include "engine/files/xml.h"
 #include "game/restaurant/touch_area.h"
 #include "game/restaurant/xml_values.h"
@@ -7,7 +8,10 @@
 using namespace OV51;
 
 void TLRObject::Init(const TiXmlElement* element, const TiXmlElement* /*root*/) {
-    if (!element) return;
+    if (!element) {
+        qkWriteDbg(str::getFormatted("A %s has no place in its file", Tags<eObjectID>::getTag(GetObjectID())));
+        return;
+    }
     if (const auto* bbox = element->FirstChildElement("bbox")) mBBox.Load(bbox);
     if (element->Attribute("hit_pos")) mHitPosition = XmlVec2(element, "hit_pos");
     InitPointers(element);
