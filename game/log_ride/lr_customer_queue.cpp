@@ -3,164 +3,17 @@
 #include "game/data/random.h"
 #include "game/log_ride/lr_car.h"
 #include "game/log_ride/lr_customer.h"
+#include "game/log_ride/lr_menu.h"
 #include "game/progress/user_data.h"
 
 using namespace OV51;
-
-// By code, from 1 on
-static const TLROrder kLogRideOrders[] = {
-    {kProductDessert},
-    {kProductCola},
-    {kProductCola, kProductIce},
-    {kProductSnack},
-    {kProductBreadForSoup, kProductSoupClam},
-    {kProductBreadForSoup, kProductSoupClam, kProductSouseWhite},
-    {kProductBreadForSoup, kProductSoupClam, kProductSouseRed},
-    {kProductBreadForSoup, kProductSoupTomato},
-    {kProductBreadForSoup, kProductSoupTomato, kProductSouseWhite},
-    {kProductBreadForSoup, kProductSoupTomato, kProductSouseRed},
-    {kProductPotato},
-    {kProductPotato, kProductSouseWhite},
-    {kProductPotato, kProductSouseRed},
-    {kProductMeat},
-    {kProductMeat, kProductSouseWhite},
-    {kProductMeat, kProductSouseRed},
-    {kProductBreadForMeat, kProductCutlet},
-    {kProductBreadForMeat, kProductCutlet, kProductSouseWhite},
-    {kProductBreadForMeat, kProductCutlet, kProductSouseRed},
-    {kProductPotato, kProductMeat},
-    {kProductBreadForMeat, kProductCutlet, kProductPotato},
-    {kProductMeat, kProductSouseWhite, kProductPotato},
-    {kProductMeat, kProductSouseRed, kProductPotato},
-    {kProductBreadForMeat, kProductCutlet, kProductPotato, kProductSouseWhite},
-    {kProductBreadForMeat, kProductCutlet, kProductPotato, kProductSouseRed},
-};
-
-static const TLROrder kHauntedHouseOrders[] = {
-    {kProductDessert},
-    {kProductCola},
-    {kProductCola, kProductIce},
-    {kProductSnack},
-    {kProductSaladGreen},
-    {kProductSaladRed},
-    {kProductSpaghetti},
-    {kProductSpaghetti, kProductSouseWhite},
-    {kProductSpaghetti, kProductSouseRed},
-    {kProductMeatballs, kProductBrownEyes},
-    {kProductMeatballs, kProductGreenEyes},
-    {kProductMeatballs, kProductBrownEyes, kProductSpaghetti},
-    {kProductMeatballs, kProductGreenEyes, kProductSpaghetti},
-    {kProductSpaghetti, kProductSouseWhite, kProductMeatballs, kProductBrownEyes},
-    {kProductSpaghetti, kProductSouseWhite, kProductMeatballs, kProductGreenEyes},
-    {kProductSpaghetti, kProductSouseRed, kProductMeatballs, kProductBrownEyes},
-    {kProductSpaghetti, kProductSouseRed, kProductMeatballs, kProductGreenEyes},
-};
-
-static const TLROrder kSubmarineOrders[] = {
-    {kProductCola},
-    {kProductCola, kProductIce},
-    {kProductOrangeJuice},
-    {kProductGreenJuice},
-    {kProductWhiteBread, kProductMeat},
-    {kProductWhiteBread, kProductMeat, kProductLettuce},
-    {kProductWhiteBread, kProductMeat, kProductTomato},
-    {kProductWhiteBread, kProductHam},
-    {kProductWhiteBread, kProductHam, kProductLettuce},
-    {kProductWhiteBread, kProductHam, kProductTomato},
-    {kProductBrownBread, kProductMeat},
-    {kProductBrownBread, kProductMeat, kProductLettuce},
-    {kProductBrownBread, kProductMeat, kProductTomato},
-    {kProductBrownBread, kProductHam},
-    {kProductBrownBread, kProductHam, kProductLettuce},
-    {kProductBrownBread, kProductHam, kProductTomato},
-    {kProductDessert},
-};
-
-static const TLROrder kTreeTopOrders[] = {
-    {kProductDessert},
-    {kProductCola},
-    {kProductCola, kProductIce},
-    {kProductSnack},
-    {kProductSaladGreen},
-    {kProductSaladRed},
-    {kProductRice},
-    {kProductRice, kProductSouseWhite},
-    {kProductRice, kProductSouseRed},
-    {kProductMeat},
-    {kProductMeat, kProductSouseWhite},
-    {kProductMeat, kProductSouseRed},
-    {kProductDicedPork},
-    {kProductDicedPork, kProductSouseWhite},
-    {kProductDicedPork, kProductSouseRed},
-    {kProductKebab},
-    {kProductKebab, kProductSouseWhite},
-    {kProductKebab, kProductSouseRed},
-    {kProductRice, kProductMeat},
-    {kProductRice, kProductMeat, kProductSouseWhite},
-    {kProductRice, kProductMeat, kProductSouseRed},
-    {kProductRice, kProductDicedPork},
-    {kProductRice, kProductDicedPork, kProductSouseWhite},
-    {kProductRice, kProductDicedPork, kProductSouseRed},
-    {kProductRice, kProductKebab},
-    {kProductRice, kProductKebab, kProductSouseWhite},
-    {kProductRice, kProductKebab, kProductSouseRed},
-};
-
-static const TLROrder kGoldMineOrders[] = {
-    {kProductDessert},
-    {kProductCola},
-    {kProductCola, kProductIce},
-    {kProductSnack},
-    {kProductBiscuit, kProductSouseWhite},
-    {kProductBiscuit, kProductSouseRed},
-    {kProductBeans1},
-    {kProductBeans1, kProductBiscuit, kProductSouseWhite},
-    {kProductBeans1, kProductBiscuit, kProductSouseRed},
-    {kProductBeans2},
-    {kProductBeans2, kProductBiscuit, kProductSouseWhite},
-    {kProductBeans2, kProductBiscuit, kProductSouseRed},
-    {kProductMeat},
-    {kProductMeat, kProductBiscuit, kProductSouseWhite},
-    {kProductMeat, kProductBiscuit, kProductSouseRed},
-    {kProductBeans1, kProductMeat},
-    {kProductBeans1, kProductMeat, kProductBiscuit, kProductSouseWhite},
-    {kProductBeans1, kProductMeat, kProductBiscuit, kProductSouseRed},
-    {kProductBeans2, kProductMeat},
-    {kProductBeans2, kProductMeat, kProductBiscuit, kProductSouseWhite},
-    {kProductBeans2, kProductMeat, kProductBiscuit, kProductSouseRed},
-    {kProductEgg},
-    {kProductEgg, kProductBiscuit, kProductSouseWhite},
-    {kProductEgg, kProductBiscuit, kProductSouseRed},
-    {kProductBeans1, kProductEgg},
-    {kProductBeans1, kProductEgg, kProductBiscuit, kProductSouseWhite},
-    {kProductBeans1, kProductEgg, kProductBiscuit, kProductSouseRed},
-    {kProductBeans2, kProductEgg},
-    {kProductBeans2, kProductEgg, kProductBiscuit, kProductSouseWhite},
-    {kProductBeans2, kProductEgg, kProductBiscuit, kProductSouseRed},
-};
 
 static int GetWorld() {
     return TUserData::GetInstance()->mWorld;
 }
 
 TLROrder TLRCustomerQueue::ConverCustomerOrder(int code) {
-    const auto find = [code](const auto& orders) {
-        return code >= 1 && size_t(code) <= std::size(orders) ? orders[code - 1] : TLROrder();
-    };
-    switch (GetWorld()) {
-    case 2:
-        return find(kLogRideOrders);
-    case 3:
-        return find(kHauntedHouseOrders);
-    case 4:
-        return find(kSubmarineOrders);
-    case 5:
-        return find(kTreeTopOrders);
-    case 6:
-        return find(kGoldMineOrders);
-    default:
-        return {};
-    }
+    return GetMenuOrder(TUserData::GetInstance()->GetWorld(), code);
 }
 
 int TLRCustomerQueue::ConverCustomerType(int type) const {
