@@ -27,7 +27,8 @@ class Wanderer(Guest):
 
     def before(self, f):
         beard = 'M-46 12C-48 42 -24 64 6 62C34 62 50 42 47 12C42 18 36 23 29 22C20 16 2 16 -6 22C-20 27 -38 24 -46 12z'
-        mouth_ = group(super().mouth(f), x=f.turn, y=7, scale=.92)
+        chewing = stroke(f'M-8 {28 - f.chew * 2}Q0 {32 + f.chew * 4} 9 {27 - f.chew}', MOUTH, 4)
+        mouth_ = group(chewing if f.mouth == 'chew' else super().mouth(f), x=f.turn, y=7, scale=.92)
         beard_ = body(beard, self.hair, stroke('M-26 34Q-22 48 -12 52M4 46V56M24 34Q24 46 18 52', light(self.hair, .3), 3, .6), shade=6)
         bob = 3 * swing(f.spin)
         dome = 'M-46 -20C-50 -62 -24 -76 0 -76C26 -76 50 -60 46 -20Q0 -36 -46 -20z'
