@@ -51,6 +51,12 @@ static void EnterMap() {
     if (TAudioManager* audio = TAudioManager::GetInstance()) audio->PlayMapMusic();
 }
 
+// For whoever balances levels: what changed in the configuration holds from the next start of a level on.
+static void ReloadConfig() {
+    TResourceManager::GetInstance()->ReloadConfig();
+    TUserData::GetInstance()->SetCurrLevelNum(unsigned(TUserData::GetInstance()->GetCurrLevelNum()));
+}
+
 bool OrvandelEnter(TPlatform* platform, const char*) {
     TRenderer* renderer = TRenderer::GetInstance();
     for (const char* option : {"new_subtractive", "new_render_blend", "texture_rectangle"})
@@ -71,6 +77,7 @@ bool OrvandelEnter(TPlatform* platform, const char*) {
     TAudioManager::RegisterLuaFunctions();
     BindLuaFunction(platform->GetScript(), "EnterMainMenu", &EnterMainMenu);
     BindLuaFunction(platform->GetScript(), "EnterMap", &EnterMap);
+    BindLuaFunction(platform->GetScript(), "ReloadConfig", &ReloadConfig);
     BindLuaFunction(
         platform->GetScript(), "LeaveGame", +[] { TPlatform::GetInstance()->Exit(0); });
 

@@ -1,8 +1,11 @@
 #include "tests/support/game_driver.h"
 
 #include "engine/core/platform.h"
+#include "engine/core/system.h"
 #include "engine/platform/handheld_platform.h"
 #include "engine/render/display.h"
+#include "engine/storage/encrypt.h"
+#include "game/data/resource_manager.h"
 #include "tests/support/temp_folder.h"
 
 #include <SDL.h>
@@ -87,3 +90,21 @@ TEST_F(Program, ExitsWithTheCodeAskedFor) {
 }
 
 } // namespace
+
+TEST(Console, ADeveloperReadsTheConfigurationAgainWhileTheGameRuns) {
+    const TTempFolder folder; // a code is for one installation
+    const std::string data = folder.Path("").to_string();
+    std::string       code;
+    {
+        TGameDriver game(BUNDLE_FOLDER, {{}, data, 20});
+        EXPECT_FALSE(TPlatform::IsEnabled(TPlatform::kCheatMode));
+        const str key = TPlatform::GetConfig(TPlatform::kEncryptionKey);
+        code = TEncrypt(key).EncryptStr(qkGetComputerId()).to_string(); // as the tool console_code prints it
+    }
+    TGameDriver game(BUNDLE_FOLDER, {{"--cheat=" + code}, data, 20});
+    EXPECT_TRUE(TPlatform::IsEnabled(TPlatform::kCheatMode));
+    ASSERT_TRUE(game.RunUntil([] { return TResourceManager::GetInstance()->mConfigLoaded; }));
+    const TiXmlDocument* before = TResourceManager::GetInstance()->GetXml("config/sounds.xml");
+    game.Type("`ReloadConfig()\n");
+    EXPECT_NE(TResourceManager::GetInstance()->GetXml("config/sounds.xml"), before);
+}
