@@ -3,8 +3,9 @@
 #include "game/data/resource_manager.h"
 #include "game/pirate_ship/ps_coffee_st.h"
 #include "game/pirate_ship/ps_cola_st.h"
-#include "game/pirate_ship/ps_dish_day_supply_st.h"
-#include "game/pirate_ship/ps_holder_st.h"
+#include "game/pirate_ship/ps_cook.h"
+#include "game/pirate_ship/ps_customer_queue.h"
+#include "game/pirate_ship/ps_hands.h"
 #include "game/pirate_ship/ps_item_place.h"
 #include "game/pirate_ship/ps_main_st.h"
 #include "game/pirate_ship/ps_supply_st.h"
@@ -16,6 +17,7 @@
 #include <gtest/gtest.h>
 
 using namespace OV51;
+using Item = sPSItemInfo;
 
 namespace {
 
@@ -42,6 +44,17 @@ protected:
     void AddSupplies(const std::vector<const char*>& names) {
         for (const char* name : names)
             Add<TPSSupplySt>(name, TPSStation::FindElement("o_supply_st.xml", name));
+    }
+
+    // What Quilla does where she arrives
+    static bool Visit(TPSGameObject& object, Item& first, Item& second, const TPSOrderBook& orders) {
+        if (!object.AquireQuillaItem(first, second, false)) {
+            if (!first.id) std::swap(first, second);
+            if (!TPSHands(orders, false).TakeItem({&first, &second}, object.GetItem())) return false;
+            object.SetItem({});
+        }
+        if (!first.id) std::swap(first, second);
+        return true;
     }
 
     struct TNamed {
@@ -79,6 +92,61 @@ TEST_F(PirateKitchenFiles, EachThingCanBeTappedByItself) {
                 EXPECT_EQ(other.object->HitTest({int(place.x), int(place.y)}, {}), &other == &tapped)
                     << "a tap on " << tapped.name << " and " << other.name;
         }
+    }
+}
+
+// Whatever a guest can order comes together in Quilla's hands, whichever component she fetches first.
+TEST_F(PirateKitchenFiles, EveryDishCanBePutTogetherInAnyOrder) {
+    auto* fryer = Add<TPSMainSt>("fryer", 101, true);
+    auto* grill = Add<TPSMainSt>("grill", 101, false);
+    auto* cook = Add<TPSCook>("cook");
+    auto* place = Add<TPSItemPlace>("place", 101);
+    cook->mLinkedObjects = {place};
+    AddSupplies({"raw_left_1", "raw_right_1", "batter_1", "raw_center_1", "raw_center_2", "souse_1",
+                 "souse_2", "snack_bottom", "dessert", "cola_ice01"});
+    auto*      cola = Add<TPSColaSt>("cola", true, str("level_1"));
+    const auto supply = [&](const std::string& name) {
+        return std::find_if(mObjects.begin(), mObjects.end(), [&](const TNamed& n) { return n.name == name; })
+            ->object.get();
+    };
+    supply("raw_center_1")->mLinkedObjects = supply("raw_center_2")->mLinkedObjects = {cook};
+
+    const std::map<int, std::vector<TPSGameObject*>> visits = {
+        {Item::kLeftProduct, {supply("raw_left_1"), fryer, fryer}},
+        {Item::kRightProduct, {supply("raw_right_1"), grill, grill}},
+        {Item::kBatteredProduct, {supply("raw_right_1"), supply("batter_1"), fryer, fryer}},
+        {Item::kCenterProduct1, {supply("raw_center_1"), place}},
+        {Item::kCenterProduct2, {supply("raw_center_2"), place}},
+        {Item::kSauce1, {supply("souse_1")}},
+        {Item::kSauce2, {supply("souse_2")}},
+        {Item::kSnack, {supply("snack_bottom")}},
+        {Item::kDessert, {supply("dessert")}},
+        {Item::kCola, {cola, cola}},
+        {Item::kEmptyGlass, {supply("cola_ice01")}},
+    };
+    TPSGameObject guest;
+    TPSOrderBook  orders;
+    orders.AddCustomerPlace(&guest);
+
+    for (int code = 1; const int order = TPSCustomerQueue::GetItemOfCode(code); ++code) {
+        guest.SetItem({.id = order});
+        std::vector<int> components = order == Item::kColaWithIce
+                                          ? std::vector<int>{Item::kCola, Item::kEmptyGlass}
+                                          : GetPSComponents(order, kPSSauces | kPSColas | kPSSideDishes);
+        std::sort(components.begin(), components.end());
+        do {
+            Item first, second;
+            for (const int component : components) {
+                for (TPSGameObject* object : visits.at(component)) {
+                    EXPECT_TRUE(Visit(*object, first, second, orders)) << order << " with " << component;
+                    for (int i = 0; i < 12 * 20; ++i)
+                        for (const TNamed& each : mObjects)
+                            each.object->Update(0.05f); // until it is done, and not burnt
+                }
+            }
+            EXPECT_EQ(first.id, order) << "begun with " << components.front();
+            EXPECT_EQ(second.id, 0);
+        } while (std::next_permutation(components.begin(), components.end()));
     }
 }
 
