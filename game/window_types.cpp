@@ -2,6 +2,7 @@
 
 #include "engine/windows/window_manager.h"
 #include "engine/windows/window_script.h"
+#include "game/log_ride/lr_windows.h"
 #include "game/menu/anim_image.h"
 #include "game/menu/board.h"
 #include "game/menu/options.h"
@@ -16,6 +17,12 @@ void RegisterWindowTypes() {
         TClassId (*classId)();
     } kWindowTypes[] = {
         {"AnimBitmap", &TAnimImage::ClassId},
+        {"LR_GameLoop", &TLRGameLoop::ClassId},
+        {"LR_PanelStatus", &TLRPanelStatus::ClassId},
+        {"LR_PanelStart", &TLRPanelStart::ClassId},
+        {"LR_PanelWin", &TLRPanelWin::ClassId},
+        {"LR_PanelWinFP", &TLRPanelWinFP::ClassId},
+        {"LR_PanelFail", &TLRPanelFail::ClassId},
         {"PS_GameLoop", &TPSGameLoop::ClassId},
         {"PS_PanelStatus", &TPSPanelStatus::ClassId},
         {"PS_PanelStart", &TPSPanelStart::ClassId},

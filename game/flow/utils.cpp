@@ -166,18 +166,16 @@ bool TUtils::OpenPauseScreen() {
 void ShowCutscene(int number) {
     constexpr int kFinal = 4;
     TUserData*    progress = TUserData::GetInstance();
-    if (number < 1 || number > kFinal) {
+    const str     scene = number == kFinal ? str("scripts/comics/comic_final/scene1.lua")
+                                           : str::getFormatted("scripts/comics/comic%d/scene1.lua", number);
+    if (number < 1 || number > kFinal || !TFile::Exists(scene)) {
         TUtils::GetInstance()->SetLoadPart(TUtils::kPartMap);
         TUtils::GetInstance()->LuaLoader();
         return;
     }
     progress->GetBlock().comicShown[size_t(number)] = 1;
-    if (number == kFinal) {
-        progress->Save();
-        SwapTo("scripts/comics/comic_final/scene1.lua");
-    } else {
-        SwapTo(str::getFormatted("scripts/comics/comic%d/scene1.lua", number));
-    }
+    if (number == kFinal) progress->Save();
+    SwapTo(scene);
 }
 
 // Pictures

@@ -3,6 +3,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/platform.h"
 #include "engine/core/system.h"
+#include "engine/files/file.h"
 #include "engine/script/game_state.h"
 #include "engine/script/script.h"
 #include "engine/sound/sound_manager.h"
@@ -307,6 +308,16 @@ TEST_F(Progress, EveryPartHasItsScreen) {
         Data().SetCurrLevelNum(level);
         utils.PrepareLoadGame();
     };
+    // Without what may come between, straight on to the restaurant
+    EXPECT_EQ(after([&] { miniGame(4); }), "scripts/pirate_ship/ps_game_loop.lua");
+    EXPECT_EQ(after([&] { next(14); }), "scripts/log_ride/lr_game_loop.lua");
+    EXPECT_EQ(after([&] { ShowCutscene(2); }), "scripts/chooserestaurant.lua");
+    for (const char* screen :
+         {"minigame_flip_the_plate/fp_loop", "minigame_hog/hog_loop", "minigame_up_in_the_air/ua_loop",
+          "minigame_stacker/stacker_loop", "sh_shop_loop", "chooserestaurant", "comics/comic2/scene1"})
+        mServices.GetFolder().Write("assets/scripts/" + std::string(screen) + ".lua", "");
+    TFile::ScanForResources();
+
     // The levels with a minigame's tutorial
     EXPECT_EQ(after([&] { miniGame(4); }), "scripts/minigame_flip_the_plate/fp_loop.lua");
     EXPECT_EQ(after([&] { miniGame(6); }), "scripts/minigame_hog/hog_loop.lua");

@@ -48,10 +48,10 @@ local function FlyingBoard(family, kind, title, entries)
   table.insert(entries, Text{ label = title, x = 130, y = 6, w = kMax - 260, h = 60, font = gTitleFont,
                               flags = kHAlignCenter + kVAlignCenter + kAutoShrink })
   MakeDialog{
-    name = prefix .. '_board',
+    name = prefix .. '_' .. kind:lower() .. '_board',
     _G[family .. '_Panel' .. kind]{
       enter_curve = 'config/curves/board_in.xml', exit_curve = 'config/curves/board_out.xml',
-      lamps_x = 512, lamps_y = 112, wink_x = 330, wink_y = 526,
+      lamps_x = 512, lamps_y = 126, wink_x = 330, wink_y = 526,
       Bitmap(entries),
     },
   }
