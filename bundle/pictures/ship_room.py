@@ -1,0 +1,332 @@
+"""The pirate ship's room: a galley whose portholes look at the fair, and the deck on which the guests sit. It is darker and
+softer than what the finger uses. The wall has real holes: what passes outside is behind it."""
+import random
+
+import fair
+from kit import *
+
+ROOM = 'restaurants/pirate_ship/interior/'
+HULL, DECK, BAR, ROPE = '#7a4668', '#b87f72', '#7d4650', '#e3b878'
+BASE = 222  # of the wall
+
+PORTHOLES = ((100, 62, 40), (277, 62, 40), (652, 62, 40), (782, 62, 34))
+STERN = (388, 16, 168, 104)     # the large window behind the cook
+DRIVE = (850, 44, 160, 146)     # the window for cars
+LANTERNS = (188, 352, 592, 717)
+
+
+def hole(x, y, r):
+    """Turns the other way than the shapes of the house, so that it stays free"""
+    return f'M{f(x - r)} {f(y)}a{f(r)} {f(r)} 0 1 0 {f(2 * r)} 0a{f(r)} {f(r)} 0 1 0 {f(-2 * r)} 0z'
+
+
+def gap(x, y, w, h, r):
+    return (f'M{f(x + r)} {f(y)}a{r} {r} 0 0 0 {-r} {r}v{f(h - 2 * r)}a{r} {r} 0 0 0 {r} {r}h{f(w - 2 * r)}a{r} {r} 0 0 0 {r} {-r}v{f(2 * r - h)}a{r} {r} 0 0 0 {-r} {-r}z')
+
+
+def outside():
+    """What is seen through the windows: the fair from the water's edge"""
+    text = fair.sky(1024, 250, 190) + fair.stars(1024, 60, 60, 8) + fair.moon(290, 44, 15)
+    text += fair.cloud(560, 40, 260, '#8a4490', '#f08a86', .6) + fair.cloud(30, 70, 220, '#a84f88', '#ffab8a', .6)
+    text += group(fair.wheel(), x=378, y=14, scale=.46)
+    text += fair.coaster([(560, 150), (610, 96), (650, 58), (700, 92), (750, 130), (800, 70), (850, 60), (930, 120), (1040, 96)], 190, '#93407c', '#e8748a', spacing=22)
+    text += fair.tent(84, 120, 90, 74, TOMATO, CREAM, GOLD, .2) + fair.tent(136, 124, 60, 52, TEAL, CREAM, TOMATO, .3) + fair.tent(956, 150, 96, 84, TEAL, CREAM, TOMATO, .2)
+    text += fair.hill([(-20, 116), (200, 108), (420, 118), (700, 112), (840, 140), (1044, 136)], '#8e5a94', '#5d3a78', 250)
+    return text + ''.join(lamp(x, 112 + (x % 60) / 10, 2.6, GLOW, 5) for x in range(20, 820, 46)) + stroke('M840 176H1024', '#ffcf7d', 2.6, .5)
+
+
+# Floors. Their boards run away from the viewer.
+
+def boards(y1, y2, colour, seed, wide=64, contrast=.09):
+    """Between two heights of the screen"""
+    dice, text, eye = random.Random(seed), '', -900
+    def x_at(i, y):
+        return 512 + i * wide * (y - eye) / (768 - eye)
+    for i in range(-14, 14):
+        shade = dice.uniform(-contrast, contrast)
+        tone = dark(colour, shade) if shade > 0 else light(colour, -shade)
+        text += fill(polygon((x_at(i, y1), y1), (x_at(i + 1, y1) + .6, y1), (x_at(i + 1, y2) + .6, y2), (x_at(i, y2), y2)), tone)
+        y = y1 + dice.uniform(0, 120)
+        while y < y2:
+            text += stroke(f'M{f(x_at(i, y))} {f(y)}H{f(x_at(i + 1, y))}', dark(colour, .45), 1.8, .5)
+            for side in (.14, .86):
+                x = x_at(i + side, y + 6)
+                text += fill(ellipse(x, y + 6, 1.6, 1.2) + ellipse(x, y - 6, 1.6, 1.2), dark(colour, .5), .5)
+            y += dice.uniform(110, 230)
+        text += stroke(polygon((x_at(i, y1), y1), (x_at(i, y2), y2), closed=False), dark(colour, .42), 2, .5)
+    return text
+
+
+def pool_of_light(x, y, rx, ry, strength=.5):
+    return group(halo(0, 0, 100, '#ffd08a', strength), x=x, y=y, scale=(rx / 100, ry / 100))
+
+
+def runner():
+    """The carpet on which the guests wait, between the gangway and a rope"""
+    d = 'M18 392H136L146 780H-6z'
+    text = solid(d, '#a8435f', stroke('M27 392L8 780M128 392L134 780', GOLD, 3.4, .85), line=2.4, shade=0, rim=0)
+    return text + ''.join(fill(star(79 - (y - 400) * .03, y, 9 + (y - 400) / 60, 5, .5), '#c45f74', .8) for y in (430, 500, 570, 640, 710))
+
+
+def barrier():
+    posts = [(151, 404), (154, 500), (157, 598), (161, 700)]
+    text = ''
+    for (x, y), (x2, y2) in zip(posts, posts[1:]):
+        line = smooth((x, y - 40), ((x + x2) / 2 + 1, (y + y2) / 2 - 22), (x2, y2 - 40), closed=False)
+        text += stroke(line, INK, 8) + stroke(line, '#d9546a', 4)
+    for x, y in posts:
+        text += shadow(x + 3, y, 13, 5) + solid(ellipse(x, y - 1, 9, 4), '#c98f3a', line=2.4, shade=1, rim=0) + solid(box(x - 2.6, y - 42, 5.2, 41, 2), GOLD, line=2.4, shade=2, rim=1) + \
+            solid(ellipse(x, y - 45, 5.4), GOLD, line=2.4, shade=2, rim=1.4)
+    return text
+
+
+def floor(colour, style):
+    galley, deck = 'M0 214H1024V384H0z', 'M0 384H1024V768H0z'
+    text = outside()
+    text += clipped(galley, boards(214, 384, mix(colour, '#6a4a6e', .55), 4, 54, .05)) + clipped(deck, boards(384, 768, colour, 7, 78))
+    text += style()
+    text += ''.join(pool_of_light(x, 640, 190, 62) for x in (315, 590, 865)) + pool_of_light(465, 330, 110, 60, .35) + pool_of_light(80, 560, 120, 170, .3)
+    text += fill('M0 380H1024V386H0z', GOLD, .75) + fill('M0 386H1024V389H0z', INK, .5)
+    top = gradient((0, '#2a1040', .5), (1, '#2a1040', 0), x1=0, y1=214, x2=0, y2=262, units='userSpaceOnUse')
+    low = gradient((0, '#2a1040', 0), (1, '#2a1040', .5), x1=0, y1=600, x2=0, y2=768, units='userSpaceOnUse')
+    text += top[0] + fill('M0 214H1024V262H0z', top[1]) + runner() + barrier() + low[0] + fill('M0 600H1024V768H0z', low[1])
+    return text
+
+
+def plain():
+    return ''
+
+
+def bordered():
+    """An inlaid rim around the deck"""
+    return stroke('M186 412H1006V742H178z', '#5c3050', 9, .5) + stroke('M186 412H1006V742H178z', GOLD, 3.4, .8)
+
+
+def compass():
+    """A wind rose of inlaid woods lies under the middle table"""
+    rose = fill(star(0, 0, 150, 8, .42), '#5c3050', .45) + fill(star(0, 0, 138, 4, .2), GOLD, .55) + fill(star(0, 0, 92, 4, .24, -45), CREAM, .5) + stroke(ellipse(0, 0, 150), GOLD, 5, .6)
+    return bordered() + group(rose, x=590, y=640, scale=(1.5, .52))
+
+
+for number, colour, style in ((1, DECK, plain), (2, '#c98d6a', bordered), (3, '#a8707c', compass)):
+    picture(f'{ROOM}floor0{number}', 1024, 768, colour, style)(floor)
+
+
+# The wall
+
+def frame_around(x, y, r, metal):
+    ring = ellipse(x, y, r + 7)
+    bolts = ''.join(fill(ellipse(x + (r + 4.4) * math.cos(a), y + (r + 4.4) * math.sin(a), 1.9), dark(metal, .5)) for a in (i * math.tau / 8 + .3 for i in range(8)))
+    return stroke(ellipse(x, y, r + 4.4), INK, 14) + stroke(ellipse(x, y, r + 4.4), metal, 8.6) + stroke(f'M{f(x - r - 4)} {y}A{r + 4} {r + 4} 0 0 1 {x} {f(y - r - 4)}', light(metal, .7), 2.6, .9) + bolts + \
+        stroke(f'M{f(x - r * .62)} {f(y - r * .1)}A{f(r * .7)} {f(r * .7)} 0 0 1 {f(x - r * .1)} {f(y - r * .66)}', '#ffffff', 4, .4) * bool(ring)
+
+
+def square_frame(x, y, w, h, r, metal, width=9):
+    d = box(x - width / 2, y - width / 2, w + width, h + width, r + width / 2)
+    return stroke(d, INK, width + 6) + stroke(d, metal, width) + stroke(box(x - width + 1.5, y - width + 1.5, w + 2 * width - 3, h + 2 * width - 3, r + width), light(metal, .5), 1.8, .6)
+
+
+def lantern(x, y):
+    hook = f'M{x} {y - 30}V{y - 16}'
+    text = halo(x, y, 78, '#ffc46a', .75) + stroke(hook, INK, 5) + stroke(hook, GOLD, 2)
+    body = f'M{x - 10} {y - 10}H{x + 10}L{x + 8} {y + 13}H{x - 8}z'
+    colour = radial('#fffbe0', (.6, '#ffd66b'), (1, '#f09a3a'))
+    return text + colour[0] + f'<path d="{body}" fill="{colour[1]}" stroke="{INK}" stroke-width="5" stroke-linejoin="round"/>' + fill(body, colour[1]) + \
+        solid(f'M{x - 13} {y - 9}Q{x} {y - 23} {x + 13} {y - 9}z', GOLD, line=2.6, shade=2, rim=1) + solid(box(x - 11, y + 12, 22, 6, 3), GOLD, line=2.6, shade=2, rim=1)
+
+
+def wall(colour, metal, pattern):
+    whole = f'M0 0H1024V{BASE}H0z' + ''.join(hole(*p) for p in PORTHOLES) + gap(*STERN, 26) + gap(*DRIVE, 10)
+    dice, planks = random.Random(5), ''
+    for i in range(8):
+        y, h = i * 28, 28
+        planks += fill(f'M0 {y}h1024v{h}H0z', mix(dark(colour, .28 - i * .035), light(colour, .1), dice.uniform(0, .22)))
+        planks += stroke(f'M0 {y}H1024', dark(colour, .62), 2.2, .6) + stroke(f'M0 {y + 2.4}H1024', light(colour, .5), 1.2, .22)
+    for x in (18, 188, 352, 592, 717, 832):
+        planks += fill(box(x - 11, -10, 22, 250, 2), dark(colour, .42)) + fill(f'M{x - 11} 0h4v{BASE}h-4z', light(colour, .35), .3) + \
+            ''.join(fill(ellipse(x, y, 2), dark(colour, .7)) for y in (24, 96, 168))
+    glow = ''.join(halo(x, 66, 120, '#ffb866', .36) for x in LANTERNS)
+    foot = fill(f'M0 {BASE - 16}h1024v16H0z', dark(colour, .58)) + stroke(f'M0 {BASE - 15}H1024', ROPE, 3.4, .55)
+    top = gradient((0, '#2a1040', .55), (1, '#2a1040', 0), x1=0, y1=0, x2=0, y2=56, units='userSpaceOnUse')
+    text = clipped(whole, planks, pattern(), glow, foot, top[0], fill('M0 0h1024v56H0z', top[1]))
+    text += ''.join(frame_around(*p, metal) for p in PORTHOLES)
+    x, y, w, h = STERN
+    text += ''.join(stroke(f'M{a} {y}V{y + h}', INK, 9) + stroke(f'M{a} {y}V{y + h}', metal, 4.4) for a in (x + w / 3, x + w * 2 / 3)) + square_frame(*STERN, 26, metal)
+    text += square_frame(*DRIVE, 10, '#c9824f', 8)
+    # The sill for what is handed out, and an awning
+    text += solid(box(838, 186, 184, 13, 5), '#e2a365', line=3, shade=3, rim=2)
+    text += canopy(838, 22, 184, 30, 10)
+    return text + ''.join(lantern(x, 62) for x in LANTERNS) + festoon(-10, -6, 344, -6, 15, 30, 4, (GLOW, '#ff9d8a', GLOW, '#8fe0d0'), 4) + festoon(600, -6, 1034, -6, 15, 30, 4, (GLOW, '#ff9d8a', GLOW, '#8fe0d0'), 4)
+
+
+def canopy(x, y, w, h, n, a=TOMATO, b=CREAM):
+    step = w / n
+    edge = f'M{x} {y}H{x + w}V{y + h - 8}' + ''.join(f'q{f(-step / 2)} {12} {f(-step)} 0' for _ in range(n)) + 'z'
+    return fill(f'M{x} {y + h}h{w}v10h{-w}z', '#2a1040', .25) + solid(edge, b, stripes(x, y - 2, w, h + 10, n, a, b), line=3, shade=4, rim=2)
+
+
+def stencilled():
+    """Gilded anchors on the boards"""
+    return ''.join(group(stroke('M0 -9V11M-10 3Q-9 11 0 11Q9 11 10 3M-6 -4H6', GOLD, 3.4), stroke(ellipse(0, -12, 3), GOLD, 2.8), x=x, y=150, opacity=.7) for x in (188, 352, 592, 717, 832))
+
+
+def panelled():
+    """Panels of blue silk with stars"""
+    text = ''
+    for a, b in ((30, 176), (200, 340), (364, 580), (604, 705), (729, 820)):
+        text += fill(box(a, 112, b - a, 88, 8), '#3f4a8c', .75) + stroke(box(a, 112, b - a, 88, 8), GOLD, 3, .9)
+        text += ''.join(fill(star(x, y, 5, 5, .45), GOLD, .8) for x in range(a + 18, b - 8, 30) for y in (132, 164))
+    return text
+
+
+for number, colour, metal, pattern in ((1, HULL, '#d9a04a', plain), (2, '#5f5a94', '#e8b450', stencilled), (3, '#8a4458', '#f4c860', panelled)):
+    picture(f'{ROOM}wall0{number}', 1024, BASE + 2, colour, metal, pattern)(wall)
+
+
+# Furniture of the galley
+
+def bar(width, panels):
+    """A counter 104 high whose top the cook sees: things stand on it from y = 12 to 50"""
+    x, w = 6, width - 12
+    text = shadow(width / 2, 98, width * .54, 9, .45)
+    front, inner = box(x + 4, 34, w - 8, 62, 6), ''
+    step = (w - 8) / panels
+    for i in range(panels):
+        a = x + 4 + i * step
+        inner += fill(box(a + 8, 58, step - 16, 28, 6), dark(BAR, .3)) + stroke(box(a + 8, 58, step - 16, 28, 6), light(BAR, .3), 1.8, .6)
+        inner += stroke(f'M{f(a + step / 2)} 64V80M{f(a + step / 2 - 8)} 73Q{f(a + step / 2)} 86 {f(a + step / 2 + 8)} 73', '#c98a5a', 3, .75)
+    text += solid(front, BAR, inner, line=3, shade=6, rim=0)
+    top = box(x, 6, w, 44, 9)
+    grain = ''.join(stroke(f'M{x} {y}H{x + w}', '#b07a52', 1.8, .5) for y in (16, 27, 37))
+    rope = ''.join(stroke(f'M{a} 52l5 -5', '#a8743f', 2) for a in range(int(x), int(x + w), 8))
+    return text + solid(top, '#d9a474', grain, line=3, shade=5, rim=2.4) + solid(box(x - 1, 45, w + 2, 9, 4.5), ROPE, rope, line=2.4, shade=2, rim=0)
+
+
+picture(ROOM + 'left_table_raw', 224, 112, 224, 3)(bar)
+picture(ROOM + 'right_table_raw', 492, 112, 492, 7)(bar)
+picture(ROOM + 'counter1', 200, 112, 200, 3)(bar)
+
+
+@picture(ROOM + 'center_table01', 200, 76)
+def cook_table():
+    """Before the cook; its top is another picture"""
+    front = solid(box(12, 20, 176, 46, 7), '#94586a', ''.join(fill(box(a, 34, 46, 24, 5), '#6d3a54') + fill(ellipse(a + 23, 39, 4, 3), GOLD) for a in (21, 77, 133)), line=3, shade=6, rim=0)
+    return shadow(100, 67, 100, 8, .45) + front
+
+
+def table_top(places):
+    cloth = ''.join(solid(ellipse(x, 22, 35, 12), '#fff6e6', stroke(ellipse(x, 22, 29, 9), TEAL, 2), line=2.4, shade=2, rim=0, depth=.15) for x in places)
+    return solid(box(5, 5, 184, 34, 9), '#e8b684', stroke('M10 16H184M10 28H184', '#b98255', 1.8, .5), line=3.2, shade=4, rim=2.4) + cloth
+
+
+picture(ROOM + 'center_table_w1', 194, 46, (57,))(table_top)
+picture(ROOM + 'center_table_w2', 194, 46, (57, 142))(table_top)
+
+
+@picture(ROOM + 'greenbin01', 52, 68)
+def bottles():
+    """Empty bottles in a box: no use to the finger, and not bright"""
+    glass = ''.join(solid(f'M{x - 2.5} 8H{x + 2.5}V20Q{x + 6} 24 {x + 6} 30V46H{x - 6}V30Q{x - 6} 24 {x - 2.5} 20z', c, line=2.4, shade=3, rim=1) for x, c in ((15, '#6f8f6a'), (27, '#8a6f5a'), (38, '#6f8f6a')))
+    return glass + solid(box(6, 36, 40, 26, 3), '#8a5a54', stroke('M6 49H46', '#5c3844', 2.4), line=2.6, shade=4, rim=1)
+
+
+@picture(ROOM + 'trashbin_over', 84, 18)
+def bin_shadow():
+    """The galley's edge before the bin"""
+    return ''
+
+
+def stand(on):
+    """Where the dish of the day lies, with a star that shines as long as there is some"""
+    colour = GOLD if on else '#8f7a80'
+    text = shadow(50, 118, 44, 8) + solid(box(14, 68, 72, 46, 7), '#3f7f8c' if on else '#6a6478', fill(box(14, 80, 72, 5, 0), colour), line=3.2, shade=6, rim=2.4)
+    text += solid(star(50, 100, 12, 5, .52), colour, line=2.6, shade=2, rim=1.4)
+    text += solid(box(10, 48, 80, 32, 9), '#fff0d8' if on else '#b8a6a8', line=3.2, shade=4, rim=2)
+    posts = ''.join(solid(box(x, 16, 6, 36, 2), ROPE, line=2.4, shade=1.6, rim=1) for x in (13, 81))
+    return posts + canopy(8, 6, 84, 20, 7, TEAL if on else '#7d7288', CREAM if on else '#b8a6a8') + text + (''.join(lamp(x, 29, 3, GLOW, 4.5) for x in (20, 35, 50, 65, 80)) if on else '')
+
+
+picture(ROOM + 'dish_of_the_day_on', 100, 128, True)(stand)
+picture(ROOM + 'dish_of_the_day_off', 100, 128, False)(stand)
+
+
+@picture(ROOM + 'closed_rest', 176, 84)
+def closed():
+    chains = 'M44 22L66 0M132 22L110 0'
+    text = stroke(chains, INK, 6) + stroke(chains, GOLD, 2.6) + solid(box(8, 20, 160, 56, 14), TOMATO, line=4, shade=6, rim=3)
+    return text + solid(box(17, 28, 142, 40, 9), '#fff3dc', line=0, shade=3, rim=0) + ''.join(lamp(x, 24, 2.8, GLOW, 3) for x in range(26, 160, 18))
+
+
+# Cars and their window
+
+def car():
+    """From the side, driving to the left; who sits in it is drawn behind it"""
+    wheels = ''.join(solid(ellipse(x, 84, 15), '#4a3050', solid(ellipse(x, 84, 7.5), CREAM, line=0, shade=2, rim=0), line=3, shade=3, rim=2) for x in (42, 122))
+    d = 'M10 78Q4 56 22 50Q40 44 58 44L62 38H118Q124 44 140 46Q160 48 158 78Q158 84 150 84H18Q12 84 10 78z'
+    text = shadow(84, 96, 78, 7) + stroke('M58 46L46 18', INK, 9) + stroke('M58 46L46 18', '#cfe8f4', 4) + \
+        solid(d, TOMATO, fill('M0 64H170V71H0z', CREAM), fill(star(92, 62, 13, 5, .5), GOLD), stroke('M66 46V82M116 46V82', dark(TOMATO, .45), 2.4), line=3.4, shade=8, rim=3)
+    return text + wheels + solid(ellipse(17, 60, 6, 8), '#fff3b0', line=2.8, shade=2, rim=0) + halo(10, 60, 26, GLOW, .7)
+
+
+picture('restaurants/pirate_ship/car', 168, 104)(car)
+
+
+@picture(ROOM + 'shutters', 176, 162)
+def shutters():
+    text = fill('M4 4H172V158H4z', '#4a2444')
+    for i, turn in enumerate((-2, 1.5, -1, 2.5, -1.5)):
+        y = 6 + i * 30
+        text += group(solid(box(2, y, 172, 27, 4), ('#a8704f', '#b87f5a')[i % 2], stroke(f'M16 {y + 9}h60M92 {y + 17}h66', '#7a4a3c', 2, .7), ''.join(fill(ellipse(x, y + 13, 3), '#5c3844') for x in (12, 164)), line=3, shade=5, rim=2), turn=turn, about=(88, y + 13))
+    return text
+
+
+def bell(turn):
+    d = 'M10 40Q14 36 14 26Q14 12 28 12Q42 12 42 26Q42 36 46 40z'
+    return stroke('M28 0V12', INK, 5) + stroke('M28 0V12', ROPE, 2.4) + group(solid(ellipse(28, 42, 5), '#c98f3a', line=2.6, shade=1, rim=0), solid(d, GOLD, line=3, shade=5, rim=2.6), turn=turn, about=(28, 4))
+
+
+animation(ROOM + 'bell', 56, 56, (28, 28), [lambda a=a: bell(a) for a in (0, 14, 24, 14, 0, -14, -24, -14)], {'main': (45, [*range(1, 9)] * 4 + [1])})
+
+
+# Chairs, trays and tables
+
+SEATS = 'restaurants/pirate_ship/chairs/'
+COLOURS = {'gray': '#b9aeb8', 'red': '#ee4b45', 'green': '#55b04a', 'blue': '#3f7fe0', 'yellow': '#ffcf33', 'purple': '#a554d0', 'turquoise': '#25c4b4'}
+
+
+def chair(colour):
+    """From the side; (50, 60) is the middle of the seat's front edge"""
+    legs = ''.join(solid(d, '#8a5148', line=2.8, shade=2, rim=1) for d in ('M16 64H22L18 94H12z', 'M44 64H50L54 94H48z'))
+    back = 'M8 12Q14 4 20 10Q22 36 22 64H12Q12 36 8 12z'
+    text = shadow(34, 93, 32, 6) + legs + solid(back, colour, stroke('M14 18Q17 38 17 58', light(colour, .55), 2.4, .8), line=3.2, shade=4, rim=2)
+    return text + solid(box(10, 60, 43, 12, 6), colour, line=3.2, shade=4, rim=2.4) + solid(ellipse(13, 9, 5.5), GOLD, line=2.6, shade=2, rim=1)
+
+
+def tray(colour):
+    return solid(ellipse(32, 14, 27, 10), colour, stroke(ellipse(32, 14, 22, 7.2), light(colour, .6), 1.8, .9), line=2.8, shade=2.6, rim=1.6)
+
+
+for name_, colour in COLOURS.items():
+    picture(f'{SEATS}chair_{name_}01', 100, 120, colour)(chair)
+    picture(f'{SEATS}tray_{name_.replace("gray", "grey")}01', 64, 28, colour)(tray)
+
+
+@picture(SEATS + 'table01', 156, 92)
+def table():
+    """A round board on a keg"""
+    keg = 'M60 36H96Q103 58 94 80H62Q53 58 60 36z'
+    hoops = ''.join(fill(f'M50 {y}Q78 {y + 5} 106 {y}v5Q78 {y + 10} 50 {y + 5}z', '#5c4a66') for y in (46, 68))
+    text = shadow(78, 80, 44, 8, .5) + solid(keg, '#a8654a', hoops, line=3, shade=6, rim=2)
+    return text + solid(ellipse(78, 34, 71, 20), '#a86c48', line=3.2, shade=0, rim=0) + solid(ellipse(78, 30, 71, 19), '#f0c594', stroke(ellipse(78, 30, 62, 15.5), '#d39c68', 2.2, .8), line=0, shade=4, rim=2.6)
+
+
+DIGITS = {2: 'M-4 -4Q-4 -9 1 -9Q6 -9 6 -4Q6 -1 -4 8H7', 3: 'M-4 -8H6L0 -2Q7 -2 7 3Q7 8 1 8Q-4 8 -5 5', 4: 'M4 8V-9L-6 3H8'}
+
+
+def combo(n):
+    """So many times the points for a guest of the chair's colour"""
+    times = 'M-15 -1L-8 6M-8 -1L-15 6'
+    return solid(star(32, 32, 27, 10, .8), GOLD, line=3.2, shade=4, rim=2.4) + group(*(stroke(d, c, w) for c, w in ((INK, 9), ('#ffffff', 4.4)) for d in (times, DIGITS[n])), x=35, y=32)
+
+
+animation(SEATS + 'chair_nums', 64, 64, (32, 32), [lambda n=n: combo(n) for n in (2, 3, 4)], {'main': (1000, [1, 2, 3])})
