@@ -26,7 +26,7 @@ protected:
         mGame = std::make_unique<TGameDriver>(mFolder.Path().to_string());
         TResourceManager::Create(true);
         TResourceManager::GetInstance()->LoadAll();
-        TUserData::GetInstance()->mWorld = 2;
+        TResourceManager::SetWorld(kWorldLogRide);
     }
 
     ~Kitchen() override { TShortLived::Clear(); }

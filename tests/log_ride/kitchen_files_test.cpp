@@ -73,7 +73,7 @@ TEST_F(KitchenFiles, EachLevelOfEachMachineIsThere) {
     const struct {
         std::vector<const char*> sources;
         bool                     burners, blenders, chopper;
-    } kWorlds[] = {
+    } kWorlds[] = { // from the log ride on
         {{"o_potato", "o_meat", "o_breadbin1", "o_breadbin2", "o_snack_bottom"}, true, false, true},
         {{"o_spaghetti", "o_meatballs", "o_brown_eyes", "o_pink_eyes", "o_snack_bottom"},
          false,
@@ -83,10 +83,10 @@ TEST_F(KitchenFiles, EachLevelOfEachMachineIsThere) {
         {{"o_rice", "o_meat", "o_batter", "o_snack_bottom"}, false, false, true},
         {{"o_egg", "o_meat", "o_breadbin", "o_snack_bottom"}, true, false, false},
     };
-    int& world = TUserData::GetInstance()->mWorld;
-    world = 1;
+    int world = kWorldLogRide;
     for (const auto& kitchen : kWorlds) {
-        SCOPED_TRACE(++world);
+        SCOPED_TRACE(world);
+        TResourceManager::SetWorld(eWorld(world++));
         for (const char* source : kitchen.sources) Build<TLRSource>(source, 1);
         for (const char* source : {"o_souse_1", "o_souse_2", "o_dessert", "o_ice"})
             Build<TLRSource>(source, 1);
