@@ -167,7 +167,7 @@ thing('main_center/station02', 68, 60, lambda: food.served(food.tomatoes))
 def fresh_box():
     """A glass cover with ice in its rim, over what the cook has set down"""
     dome = 'M10 50V34Q10 8 42 8Q74 8 74 34V50z'
-    clear = gradient((0, '#ffffff', .4), (1, '#bfeaff', .2))
+    clear = gradient((0, '#ffffff', .26), (1, '#bfeaff', .08))
     return clear[0] + fill(dome, clear[1]) + stroke(dome, INK, 5.4) + stroke(dome, '#dff6ff', 2.4) + stroke('M18 36Q19 20 33 15', '#ffffff', 4, .9) + \
         solid(ellipse(42, 8, 6, 4.4), SKY, line=2.6, shade=2, rim=1) + solid(box(5, 48, 74, 10, 5), SKY, ''.join(fill(star(x, 53, 4, 6, .3), '#ffffff') for x in (17, 42, 67)), line=2.8, shade=3, rim=1.4)
 
@@ -208,7 +208,7 @@ def batter():
 
 
 def cake_stand(*on):
-    return solid(box(-4, 6, 8, 12, 2), '#fff6e8', line=2.8, shade=2, rim=1) + solid(ellipse(0, 19, 13, 4), '#fff6e8', line=2.8, shade=2, rim=1) + \
+    return solid('M-5 6H5L12 20Q0 24 -12 20z', '#fff6e8', line=2.8, shade=3, rim=1) + \
         solid(ellipse(0, 5, 22, 6), '#ffb9cf', line=3, shade=2.5, rim=1.6) + ''.join(on)
 
 
@@ -314,21 +314,23 @@ moving('cola_ice_st/flow', 16, 40, [lambda i=i: stroke(f'M0 -12q{1.5 - i % 2 * 3
 # Food warmers
 
 def warmer():
-    """A lamp over a little stove"""
-    glow = group(halo(0, 0, 28, '#ff9a4a', .55), y=4, scale=(1, .5))
-    return solid(box(-24, -2, 48, 14, 5), GOLD, ''.join(lamp(x, 6, 2.6, '#ff9a4a', 3) for x in (-14, 0, 14)), line=3, shade=3, rim=2) + glow
+    """The hot plate: an iron that glows"""
+    coils = stroke('M-18 4H18M-14 0H14', '#ffb04a', 2.6)
+    return group(halo(0, 0, 34, '#ff9a4a', .7), scale=(1, .5)) + solid(ellipse(0, 3, 25, 8), '#7a3a44', coils, line=2.8, shade=2, rim=1)
 
 
-thing('food_holder/holder', 64, 48, warmer)
+thing('food_holder/holder', 72, 48, warmer)
 
 
-def holder_table(colour):
-    legs = ''.join(solid(box(x, 0, 7, 42, 3), WOOD, line=3, shade=2, rim=1.4) for x in (-20, 13))
-    return shadow(0, 43, 32, 6) + legs + solid(box(-25, -18, 50, 24, 7), colour, stroke('M-18 -1H18', dark(colour, .3), 2), line=3.2, shade=5, rim=2.4)
+def cabinet_of_warmth():
+    """Stands in the row of the counters, with a fire behind its door"""
+    fire = ''.join(group(fill('M0 9C-7 9 -7 2 -3 -4C-2 -1 0 -2 1 -8C5 -3 7 1 6 5C5 8 3 9 0 9z', c), x=x, y=24, scale=s) for x, s, c in ((-9, .8, '#ff9a3c'), (0, 1.1, '#ffd05a'), (9, .8, '#ff9a3c')))
+    door = solid(box(-17, 10, 34, 24, 6), '#5c2440', fire, line=2.6, shade=0, rim=0)
+    return shadow(0, 43, 32, 6) + solid(box(-25, -6, 50, 47, 7), '#f0913a', door, line=3.2, shade=6, rim=3) + solid(box(-26, -42, 52, 40, 8), '#ffc76a', line=3.2, shade=4, rim=2.4)
 
 
-thing('food_holder_st/food_holder01', 72, 104, lambda: holder_table('#d98a4f'))
-thing('food_holder_st/food_holder02', 72, 104, lambda: holder_table('#d98a4f'))
+for number in (1, 2):
+    thing(f'food_holder_st/food_holder0{number}', 72, 104, cabinet_of_warmth)
 thing('dish_day/counter', 36, 28, lambda: solid(box(-14, -10, 28, 20, 6), '#fffaf0', line=3, shade=2.5, rim=1))
 
 
@@ -347,14 +349,14 @@ def bin_(level, lid=0):
     d = 'M-26 -16H26L21 34Q0 40 -21 34z'
     staves = ''.join(stroke(f'M{x} -14L{f(x * .82)} 38', '#2f7a4a', 2) for x in (-15, -5, 5, 15))
     text = shadow(0, 35, 34, 7) + solid(ellipse(0, -16, 26, 7), '#2a4438', line=3.2, shade=0, rim=0) + rubbish(level)
-    text += solid(d, '#56a868', staves, fill('M-30 18Q0 25 30 18V24Q0 31 -30 24z', '#2f7a4a'), stroke('M-6 -2L6 10M6 -2L-6 10', '#f2ffe8', 4.4), line=3.2, shade=7, rim=3)
+    text += solid(d, '#56a868', staves, fill('M-30 18Q0 25 30 18V24Q0 31 -30 24z', '#2f7a4a'), line=3.2, shade=7, rim=3)
     if lid:
         text += solid('M-29 0Q0 -17 29 0Q29 5 27 6Q0 -6 -27 6Q-29 5 -29 0z', '#3f8f56', line=3.2, shade=3, rim=2) + solid(box(-7, -15, 14, 7, 3.5), IRON, line=2.8, shade=2, rim=1)
         text = text if lid == 1 else group(text, y=2, scale=(1.03, .96))
     return text
 
 
-moving('trashbin/trashbin', 88, 112, [lambda i=i: bin_(i) for i in range(6)] + [lambda: bin_(3, 1), lambda: bin_(1, 2)],
+moving('trashbin/trashbin', 88, 112, [lambda i=i: bin_(i) for i in range(6)] + [lambda: bin_(0, 1), lambda: bin_(0, 2)],
        {'main': (90, [7, 8, 8, 7, 1])}, 4)
 
 
@@ -383,6 +385,6 @@ def kitchen_study():
     supplies = (potatoes, red_bottle, white_jar, lettuces, tomato_crate, fish_on_ice, batter, donuts, cupcakes, lambda: group(coffee_machine(.5), y=-18), lambda: group(coffee_machine(1, True, True) + steam_over(.2), y=-18),
                 lambda: group(barrel() + group(tap(0), y=10), y=-14), lambda: group(barrel() + group(tap(1, True), y=10), y=-14), lambda: group(tap(.5), y=-4), glasses_with_ice)
     text += ''.join(group(draw(), x=40 + i * 62, y=180) for i, draw in enumerate(supplies))
-    text += group(board_with(group(food.salad(4), x=9, y=-3, scale=.78), group(lettuce(), x=-15, y=-3, scale=.6)), x=60, y=280) + group(warmer(), x=160, y=280) + group(holder_table('#d98a4f'), x=240, y=300) + \
+    text += group(board_with(group(food.salad(4), x=9, y=-3, scale=.78), group(lettuce(), x=-15, y=-3, scale=.6)), x=60, y=280) + group(warmer(), x=160, y=280) + group(cabinet_of_warmth(), x=240, y=300) + \
         group(drip(.7), x=300, y=290) + group(fresh_box(), x=330, y=250)
     return text

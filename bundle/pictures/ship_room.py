@@ -32,7 +32,22 @@ def outside():
     text += fair.coaster([(560, 150), (610, 96), (650, 58), (700, 92), (750, 130), (800, 70), (850, 60), (930, 120), (1040, 96)], 190, '#93407c', '#e8748a', spacing=22)
     text += fair.tent(84, 120, 90, 74, TOMATO, CREAM, GOLD, .2) + fair.tent(136, 124, 60, 52, TEAL, CREAM, TOMATO, .3) + fair.tent(956, 150, 96, 84, TEAL, CREAM, TOMATO, .2)
     text += fair.hill([(-20, 116), (200, 108), (420, 118), (700, 112), (840, 140), (1044, 136)], '#8e5a94', '#5d3a78', 250)
-    return text + ''.join(lamp(x, 112 + (x % 60) / 10, 2.6, GLOW, 5) for x in range(20, 820, 46)) + stroke('M840 176H1024', '#ffcf7d', 2.6, .5)
+    text += ''.join(lamp(x, 112 + (x % 60) / 10, 2.6, GLOW, 5) for x in range(20, 820, 46)) + stroke('M840 176H1024', '#ffcf7d', 2.6, .5)
+    return text + stroke('M0 30L1024 66', '#3a1a4e', 2.4)  # the gondolas hang on it (rollercoaster.ini)
+
+
+@picture('restaurants/pirate_ship/gondola', 64, 64)
+def gondola():
+    windows = ''.join(fill(box(x, 28, 13, 13, 3), '#ffe39a') + fill(ellipse(x + 6.500, 37, 4), c) for x, c in ((15, '#a86a45'), (35, '#5b2b3a')))
+    return stroke('M31 0L31 22', '#3a1a4e', 3) + halo(31, 36, 30, GLOW, .45) + solid(box(10, 22, 43, 30, 9), TOMATO, windows, fill('M8 44H56V54H8z', CREAM), line=2.4, shade=4, rim=2)
+
+
+@picture('restaurants/pirate_ship/balloon', 72, 104)
+def balloon():
+    ropes = stroke('M22 58L29 82M50 58L43 82', '#5c3050', 2)
+    bag = 'M36 4C62 4 68 28 60 44C54 56 46 62 44 66H28C26 62 18 56 12 44C4 28 10 4 36 4z'
+    return halo(36, 66, 24, '#ff9a4a', .8) + ropes + solid(bag, GOLD, fill('M36 0C50 20 48 50 40 68H32C24 50 22 20 36 0z', TEAL), fill('M0 30H72V38H0z', CREAM, .8), line=2.4, shade=7, rim=3) + \
+        solid(box(27, 80, 18, 13, 3), WOOD, line=2.4, shade=3, rim=1)
 
 
 # Floors. Their boards run away from the viewer.
@@ -179,7 +194,7 @@ def panelled():
     return text
 
 
-for number, colour, metal, pattern in ((1, HULL, '#d9a04a', plain), (2, '#5f5a94', '#e8b450', stencilled), (3, '#8a4458', '#f4c860', panelled)):
+for number, colour, metal, pattern in ((1, HULL, '#c8904c', plain), (2, '#5f5a94', '#e8b450', stencilled), (3, '#8a4458', '#f4c860', panelled)):
     picture(f'{ROOM}wall0{number}', 1024, BASE + 2, colour, metal, pattern)(wall)
 
 
@@ -197,9 +212,9 @@ def bar(width, panels):
         inner += stroke(f'M{f(a + step / 2)} 64V80M{f(a + step / 2 - 8)} 73Q{f(a + step / 2)} 86 {f(a + step / 2 + 8)} 73', '#c98a5a', 3, .75)
     text += solid(front, BAR, inner, line=3, shade=6, rim=0)
     top = box(x, 6, w, 44, 9)
-    grain = ''.join(stroke(f'M{x} {y}H{x + w}', '#b07a52', 1.8, .5) for y in (16, 27, 37))
+    grain = ''.join(stroke(f'M{x} {y}H{x + w}', '#8f5a56', 1.8, .5) for y in (16, 27, 37))
     rope = ''.join(stroke(f'M{a} 52l5 -5', '#a8743f', 2) for a in range(int(x), int(x + w), 8))
-    return text + solid(top, '#d9a474', grain, line=3, shade=5, rim=2.4) + solid(box(x - 1, 45, w + 2, 9, 4.5), ROPE, rope, line=2.4, shade=2, rim=0)
+    return text + solid(top, '#b98070', grain, line=3, shade=5, rim=2.4) + solid(box(x - 1, 45, w + 2, 9, 4.5), ROPE, rope, line=2.4, shade=2, rim=0)
 
 
 picture(ROOM + 'left_table_raw', 224, 112, 224, 3)(bar)
@@ -216,11 +231,123 @@ def cook_table():
 
 def table_top(places):
     cloth = ''.join(solid(ellipse(x, 22, 35, 12), '#fff6e6', stroke(ellipse(x, 22, 29, 9), TEAL, 2), line=2.4, shade=2, rim=0, depth=.15) for x in places)
-    return solid(box(5, 5, 184, 34, 9), '#e8b684', stroke('M10 16H184M10 28H184', '#b98255', 1.8, .5), line=3.2, shade=4, rim=2.4) + cloth
+    return solid(box(5, 5, 184, 34, 9), '#c48c78', stroke('M10 16H184M10 28H184', '#94605a', 1.8, .5), line=3.2, shade=4, rim=2.4) + cloth
 
 
 picture(ROOM + 'center_table_w1', 194, 46, (57,))(table_top)
 picture(ROOM + 'center_table_w2', 194, 46, (57, 142))(table_top)
+
+
+# What the player may buy for it
+
+def tiles(rich):
+    """Over the galley's boards"""
+    text, eye, top, rows = '', -900, 214, 8
+    def x_at(i, y):
+        return 512 + i * 40 * (y - eye) / (768 - eye)
+    def y_at(row):
+        return top + 172 * (row / rows) ** 1.12
+    one, two, line = ('#46538f', '#6c7ab8', GOLD) if rich else ('#a8808f', '#c9a49c', '#7a5068')
+    for row in range(rows):
+        y1, y2 = y_at(row), y_at(row + 1)
+        for i in range(-22, 22):
+            d = polygon((x_at(i, y1), y1), (x_at(i + 1, y1), y1), (x_at(i + 1, y2), y2), (x_at(i, y2), y2))
+            text += fill(d, (one, two)[(i + row) % 2]) + stroke(d, line, 1, .35)
+            if rich and (i + row) % 2 == 0:
+                x, y = (x_at(i + .5, y1) + x_at(i + .5, y2)) / 2, (y1 + y2) / 2
+                text += group(fill(star(0, 0, 8, 4, .4), GOLD, .75), x=x, y=y, scale=(1, .6))
+    shade = gradient((0, '#2a1040', .5), (.3, '#2a1040', .08), (1, '#2a1040', .08))
+    return group(clipped('M0 214H1024V380H0z', text, shade[0], fill('M0 214H1024V380H0z', shade[1]), pool_of_light(465, 330, 150, 70, .35)), y=-214)
+
+
+picture(ROOM + 'floor_kitchen01', 1024, 168, False)(tiles)
+picture(ROOM + 'floor_kitchen02', 1024, 168, True)(tiles)
+
+
+def rugs(colour, rim, sign, n):
+    text = ''
+    for x in (150, 425, 700):
+        fringe = ''.join(stroke(polygon((x + 141 * math.cos(a), 52 + 42 * math.sin(a)), (x + 147 * math.cos(a), 52 + 45 * math.sin(a)), closed=False), rim, 3) for a in (i * math.tau / 64 for i in range(64)))
+        text += fringe + solid(ellipse(x, 52, 138, 41), colour, stroke(ellipse(x, 52, 126, 36), rim, 4), group(sign(), x=x, y=52, scale=(1, .3)), line=2.4, shade=0, rim=0)
+        text += ''.join(group(fill(star(0, 0, 9, n, .5), rim), x=x + 108 * math.cos(a), y=52 + 30 * math.sin(a), scale=(1, .5)) for a in (i * math.tau / 12 for i in range(12)))
+    return text
+
+
+picture(ROOM + 'floor_decor01', 850, 104, '#5f7f9a', '#f0dcc0', lambda: stroke(ellipse(0, 0, 62), '#8fb0c4', 10), 4)(rugs)
+picture(ROOM + 'floor_decor02', 850, 104, '#8f3f62', GOLD, lambda: fill(star(0, 0, 92, 8, .5), '#b85a78') + fill(star(0, 0, 60, 8, .5), GOLD, .8), 5)(rugs)
+
+
+def flags(rich):
+    """Signal flags under the ceiling, left and right of the large window"""
+    text, colours = '', (TOMATO, CREAM, TEAL, GOLD, SKY)
+    for x1, x2, sag in ((-6, 186, 16), (186, 384, 16), (560, 712, 14), (712, 842, 12)):
+        line = sagging(x1, 8, x2, 8, sag)
+        text += stroke(polygon(*line, closed=False), INK, 3.4)
+        for i, (x, y, turn) in enumerate(along(line, 25)[1:]):
+            c, other = colours[i % 5], colours[(i + 2) % 5]
+            if rich:
+                flag = solid('M-9 0H9V19L0 14L-9 19z', c, fill(ellipse(0, 8, 4), other), line=2.4, shade=2.5, rim=1.4)
+            else:
+                flag = solid('M-9 0H9L0 19z', c, line=2.4, shade=2.5, rim=1.4)
+            text += group(flag, x=x, y=y, turn=turn)
+        if rich:
+            text += solid(ellipse(x2, 12, 9, 11), '#ffb45a', stroke(f'M{x2 - 9} 12H{x2 + 9}M{x2 - 8} 6H{x2 + 8}M{x2 - 8} 18H{x2 + 8}', '#e8843a', 1.4), line=2.4, shade=2, rim=2) + halo(x2, 12, 28, GLOW, .7) if x2 < 800 else ''
+    return text
+
+
+picture(ROOM + 'decor101', 842, 46, False)(flags)
+picture(ROOM + 'decor102', 842, 46, True)(flags)
+
+
+def parrot(colour, wing, tip):
+    tail = solid('M-6 10Q-10 34 -4 46Q2 34 6 12z', wing, line=2.8, shade=3, rim=1)
+    body = solid('M-13 -18Q-15 -36 0 -37Q14 -36 13 -18Q16 6 2 17Q-14 10 -13 -18z', colour, line=3, shade=6, rim=2.6)
+    side = solid('M1 -14Q16 -14 14 4Q11 17 2 20Q-3 4 1 -14z', wing, stroke('M5 -4Q9 4 5 13', tip, 2.6), line=2.6, shade=3, rim=1.6)
+    beak = solid('M-11 -29Q-24 -30 -21 -15Q-15 -19 -10 -20z', '#3f2c4c', line=2.4, shade=1, rim=1)
+    return tail + body + side + solid(ellipse(-6, -26, 6.4), '#fffaf0', line=0, shade=0, rim=0) + fill(ellipse(-7.5, -26, 3), INK) + fill(ellipse(-8.4, -27.2, 1.1), '#fff') + beak
+
+
+def perch(rich):
+    metal = GOLD if rich else '#b57a4a'
+    text = shadow(46, 146, 34, 8) + solid(box(43, 72, 7, 72, 3), metal, line=2.8, shade=2, rim=1.4) + solid(ellipse(46, 144, 17, 5), metal, line=2.8, shade=2, rim=1.4) + solid(box(18, 66, 57, 7, 3.5), metal, line=2.8, shade=2, rim=1.4)
+    if rich:
+        ring = ellipse(46, 44, 38)
+        text += stroke(ring, INK, 9) + stroke(ring, GOLD, 4.4)
+        chest = solid('M54 128Q54 114 72 114Q90 114 90 128z', '#a8654a', fill('M68 110h8v22h-8z', GOLD), line=2.8, shade=3, rim=2) + ''.join(solid(ellipse(x, 127, 4.4, 3.4), '#ffe07a', line=1.8, shade=1, rim=1) for x in (59, 66, 73, 80, 86)) + \
+            solid(box(53, 129, 38, 18, 4), '#a8654a', fill(box(67, 127, 10, 22, 0), GOLD), line=2.8, shade=4, rim=2)
+        return text + group(parrot('#3f8fe0', '#ffc93a', TOMATO), x=46, y=50) + chest
+    return text + group(parrot('#4fb85a', TOMATO, GOLD), x=46, y=50)
+
+
+picture(ROOM + 'decor201', 96, 156, False)(perch)
+picture(ROOM + 'decor202', 96, 156, True)(perch)
+
+
+def lifebuoy(x, y):
+    ring = ellipse(x, y, 12)
+    bands = ''.join(f'M{f(x + 12 * math.cos(a))} {f(y + 12 * math.sin(a))}A12 12 0 0 1 {f(x + 12 * math.cos(a + .7))} {f(y + 12 * math.sin(a + .7))}' for a in (i * math.tau / 4 + .4 for i in range(4)))
+    return stroke(ring, INK, 13) + stroke(ring, CREAM, 7.5) + f'<path d="{bands}" fill="none" stroke="{TOMATO}" stroke-width="7.500"/>'
+
+
+def on_the_bar(rich):
+    """Hangs on the front of the right counter"""
+    text = ''
+    for i in range(6):
+        line = polygon(*sagging(12 + i * 76, 4, 88 + i * 76, 4, 18), closed=False)
+        text += stroke(line, INK, 8 if rich else 6.5) + stroke(line, GOLD if rich else ROPE, 4 if rich else 3)
+        if rich:
+            text += ''.join(lamp(x, y + 5, 3.4, GLOW, 4) for x, y, _ in along(sagging(12 + i * 76, 4, 88 + i * 76, 4, 18), 19)[1:4])
+    for i in range(7):
+        x = 12 + i * 76
+        if rich:
+            text += solid(f'M{x - 12} 0H{x + 12}V14Q{x + 11} 26 {x} 31Q{x - 11} 26 {x - 12} 14z', ('#3f6fb0', TOMATO)[i % 2], fill(star(x, 13, 8, 5, .5), GOLD), line=2.8, shade=4, rim=2)
+        else:
+            text += lifebuoy(x, 18) if i % 2 else solid(ellipse(x, 5, 5), GOLD, line=2.4, shade=2, rim=1)
+    return text
+
+
+picture(ROOM + 'decor301', 482, 40, False)(lambda rich: group(on_the_bar(rich), x=1))
+picture(ROOM + 'decor302', 482, 40, True)(lambda rich: group(on_the_bar(rich), x=1))
 
 
 @picture(ROOM + 'greenbin01', 52, 68)
@@ -230,20 +357,21 @@ def bottles():
     return glass + solid(box(6, 36, 40, 26, 3), '#8a5a54', stroke('M6 49H46', '#5c3844', 2.4), line=2.6, shade=4, rim=1)
 
 
-@picture(ROOM + 'trashbin_over', 84, 18)
-def bin_shadow():
-    """The galley's edge before the bin"""
-    return ''
+@picture(ROOM + 'trashbin_over', 44, 34)
+def bin_plate():
+    """On the bin: what belongs into it"""
+    bones = 'M13 17H31M18 12V22M23 12V22M28 13V21M31 17L36 12M31 17L36 22'
+    return solid(box(4, 4, 36, 26, 7), '#fff6e4', line=2.6, shade=3, rim=1) + stroke(bones, '#2f7a4a', 2.6) + fill('M16 17Q15 11 9 14Q7 17 9 20Q15 23 16 17z', '#2f7a4a')
 
 
 def stand(on):
     """Where the dish of the day lies, with a star that shines as long as there is some"""
-    colour = GOLD if on else '#8f7a80'
-    text = shadow(50, 118, 44, 8) + solid(box(14, 68, 72, 46, 7), '#3f7f8c' if on else '#6a6478', fill(box(14, 80, 72, 5, 0), colour), line=3.2, shade=6, rim=2.4)
+    colour = GOLD if on else '#a8789a'
+    text = shadow(50, 118, 44, 8) + solid(box(14, 68, 72, 46, 7), '#3f7f8c' if on else '#7a5470', fill(box(14, 80, 72, 5, 0), colour), line=3.2, shade=6, rim=2.4)
     text += solid(star(50, 100, 12, 5, .52), colour, line=2.6, shade=2, rim=1.4)
-    text += solid(box(10, 48, 80, 32, 9), '#fff0d8' if on else '#b8a6a8', line=3.2, shade=4, rim=2)
+    text += solid(box(10, 48, 80, 32, 9), '#fff0d8' if on else '#c69a88', line=3.2, shade=4, rim=2)
     posts = ''.join(solid(box(x, 16, 6, 36, 2), ROPE, line=2.4, shade=1.6, rim=1) for x in (13, 81))
-    return posts + canopy(8, 6, 84, 20, 7, TEAL if on else '#7d7288', CREAM if on else '#b8a6a8') + text + (''.join(lamp(x, 29, 3, GLOW, 4.5) for x in (20, 35, 50, 65, 80)) if on else '')
+    return posts + canopy(8, 6, 84, 20, 7, TEAL if on else '#6c6a9a', CREAM if on else '#c9aeb4') + text + (''.join(lamp(x, 29, 3, GLOW, 4.5) for x in (20, 35, 50, 65, 80)) if on else '')
 
 
 picture(ROOM + 'dish_of_the_day_on', 100, 128, True)(stand)
@@ -326,7 +454,7 @@ DIGITS = {2: 'M-4 -4Q-4 -9 1 -9Q6 -9 6 -4Q6 -1 -4 8H7', 3: 'M-4 -8H6L0 -2Q7 -2 7
 def combo(n):
     """So many times the points for a guest of the chair's colour"""
     times = 'M-15 -1L-8 6M-8 -1L-15 6'
-    return solid(star(32, 32, 27, 10, .8), GOLD, line=3.2, shade=4, rim=2.4) + group(*(stroke(d, c, w) for c, w in ((INK, 9), ('#ffffff', 4.4)) for d in (times, DIGITS[n])), x=35, y=32)
+    return solid(star(32, 32, 23, 10, .8), GOLD, line=3.2, shade=4, rim=2.4) + group(*(stroke(d, c, w) for c, w in ((INK, 9), ('#ffffff', 4.4)) for d in (times, DIGITS[n])), x=34.5, y=32, scale=.85)
 
 
 animation(SEATS + 'chair_nums', 64, 64, (32, 32), [lambda n=n: combo(n) for n in (2, 3, 4)], {'main': (1000, [1, 2, 3])})
