@@ -99,7 +99,7 @@ def floor(colour, style):
     galley, deck = 'M0 214H1024V384H0z', 'M0 384H1024V768H0z'
     text = outside()
     text += clipped(galley, boards(214, 384, mix(colour, '#6a4a6e', .55), 4, 54, .05)) + clipped(deck, boards(384, 768, colour, 7, 78))
-    text += style()
+    text += ''.join(rosette(x) for x in (315, 590, 865)) + style()
     text += ''.join(pool_of_light(x, 640, 190, 62) for x in (315, 590, 865)) + pool_of_light(465, 330, 110, 60, .35) + pool_of_light(80, 560, 120, 170, .3)
     text += fill('M0 380H1024V386H0z', GOLD, .75) + fill('M0 386H1024V389H0z', INK, .5)
     top = gradient((0, '#2a1040', .5), (1, '#2a1040', 0), x1=0, y1=214, x2=0, y2=262, units='userSpaceOnUse')
@@ -110,6 +110,12 @@ def floor(colour, style):
 
 def plain():
     return ''
+
+
+def rosette(x):
+    """Inlaid where a table stands, or will stand one day"""
+    rose = fill(star(0, 0, 118, 16, .55), '#6a3850', .2) + fill(star(0, 0, 112, 8, .42), '#ffe0b0', .2) + fill(star(0, 0, 70, 8, .4, -67), '#6a3850', .22)
+    return group(stroke(ellipse(0, 0, 132), '#6a3850', 7, .32) + stroke(ellipse(0, 0, 124), '#ffe0b0', 2.4, .4) + rose, x=x, y=640, scale=(1, .31))
 
 
 def bordered():
