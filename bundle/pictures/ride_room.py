@@ -1,0 +1,180 @@
+"""The rooms of the restaurants at the rides. They have the plan of the pirate ship's galley; a world gives its colours, what is
+seen through its windows and how its wood is carved. The wall has real holes: what passes outside is behind it."""
+import random
+
+import ship_room as ship
+from kit import *
+
+BASE = ship.BASE
+COOKS_WINDOW, DRIVE = ship.STERN, ship.DRIVE
+LANTERNS = ship.LANTERNS
+
+
+def opening(x, y, w, h, arch=0, r=8):
+    """A window, against the turn of the wall's outline, so that it stays free. arch: the height of its pointed top"""
+    low = f'M{f(x)} {f(y + h - r)}q0 {r} {r} {r}H{f(x + w - r)}q{r} 0 {r} {-r}'
+    if arch:
+        return low + f'V{f(y + arch)}Q{f(x + w)} {f(y + arch * .3)} {f(x + w / 2)} {f(y)}Q{f(x)} {f(y + arch * .3)} {f(x)} {f(y + arch)}z'
+    return low + f'V{f(y + r)}q0 {-r} {-r} {-r}H{f(x + r)}q{-r} 0 {-r} {r}z'
+
+
+class Room:
+    world = ''
+    windows = ()            # x, y, width, height
+    arch = 0
+    frame = '#d9a04a'
+    floors = ('#b87f72',) * 3
+    walls = ('#7a4668',) * 3
+    kitchen_tint = '#6a4a6e'
+    edge = GOLD             # between kitchen and dining room
+    carpet, carpet_rim = '#a8435f', GOLD
+    bar, bar_top, bar_grain = '#7d4650', '#d9a474', '#b07a52'
+    sign, awning = TEAL, (TOMATO, CREAM)
+    seat_legs = '#8a5148'
+    glow = '#ffd08a'
+
+    # What a world draws itself
+
+    def outside(self):
+        """1024 x 250, behind the windows"""
+
+    def wall_face(self, colour, number):
+        """What covers the wall, 1024 x BASE"""
+
+    def hangs_on_wall(self, number):
+        return ''
+
+    def inlay(self, number):
+        """What is worked into the floor of the dining room"""
+        return ''
+
+    def panel(self, x, y, w, h):
+        """On the front of a counter"""
+
+    def bar_edge(self, x, y, w):
+        """Below the top of a counter"""
+
+    def finial(self):
+        """On the back of a chair, around (0, 0)"""
+
+    def chair_back(self):
+        return 'M8 12Q14 4 20 10Q22 36 22 64H12Q12 36 8 12z'
+
+    def table(self):
+        """156 x 92; the middle of its top is (78, 30)"""
+
+    def lantern(self, x, y):
+        return ship.lantern(x, y)
+
+    def runner_mark(self, x, y, size):
+        return fill(star(x, y, size, 5, .5), light(self.carpet, .3), .7)
+
+    # Floor and wall
+
+    def floor(self, number):
+        colour = self.floors[number - 1]
+        galley, deck = 'M0 214H1024V384H0z', 'M0 384H1024V768H0z'
+        text = self.outside() + clipped(galley, ship.boards(214, 384, mix(colour, self.kitchen_tint, .55), 4 + number, 54, .05))
+        text += clipped(deck, ship.boards(384, 768, colour, 11 + number, 84)) + ''.join(ship.rosette(x) for x in (315, 590, 865)) + self.inlay(number)
+        text += ''.join(ship.pool_of_light(x, 640, 190, 62) for x in (315, 590, 865)) + ship.pool_of_light(465, 330, 110, 60, .35) + ship.pool_of_light(80, 560, 120, 170, .3)
+        text += fill('M0 380H1024V386H0z', self.edge, .75) + fill('M0 386H1024V389H0z', INK, .5)
+        top = gradient((0, '#2a1040', .5), (1, '#2a1040', 0), x1=0, y1=214, x2=0, y2=262, units='userSpaceOnUse')
+        low = gradient((0, '#2a1040', 0), (1, '#2a1040', .5), x1=0, y1=600, x2=0, y2=768, units='userSpaceOnUse')
+        return text + top[0] + fill('M0 214H1024V262H0z', top[1]) + self.runner() + self.barrier() + low[0] + fill('M0 600H1024V768H0z', low[1])
+
+    def runner(self):
+        """On which the guests wait"""
+        text = solid('M18 392H136L146 780H-6z', self.carpet, stroke('M27 392L8 780M128 392L134 780', self.carpet_rim, 3.4, .85), line=2.4, shade=0, rim=0)
+        return text + ''.join(self.runner_mark(79 - (y - 400) * .03, y, 9 + (y - 400) / 60) for y in (430, 500, 570, 640, 710))
+
+    def barrier(self):
+        return ship.barrier()
+
+    def wall(self, number):
+        holes = [opening(*place, self.arch) for place in self.windows] + [opening(*COOKS_WINDOW, self.arch), opening(*DRIVE, 0, 10)]
+        colour = self.walls[number - 1]
+        glow = ''.join(halo(x, 66, 120, self.glow, .36) for x in LANTERNS)
+        foot = fill(f'M0 {BASE - 16}h1024v16H0z', dark(colour, .58)) + stroke(f'M0 {BASE - 15}H1024', light(colour, .5), 3, .5)
+        top = gradient((0, '#2a1040', .55), (1, '#2a1040', 0), x1=0, y1=0, x2=0, y2=56, units='userSpaceOnUse')
+        text = clipped(f'M0 0H1024V{BASE}H0z' + ''.join(holes), self.wall_face(colour, number), glow, foot, top[0], fill('M0 0h1024v56H0z', top[1]))
+        for d in holes[:-1]:
+            text += stroke(d, INK, 15) + stroke(d, self.frame, 9) + stroke(d, light(self.frame, .5), 1.8, .7)
+        text += ship.square_frame(*DRIVE, 10, self.frame, 8) + self.hangs_on_wall(number)
+        text += solid(box(838, 186, 184, 13, 5), self.bar_top, line=3, shade=3, rim=2) + ship.canopy(838, 22, 184, 30, 10, *self.awning)
+        return text + ''.join(self.lantern(x, 62) for x in LANTERNS)
+
+    # Furniture of the kitchen
+
+    def counter(self, width, panels):
+        """104 high; things stand on it from y = 12 to 50"""
+        x, w = 6, width - 12
+        step, inner = (w - 8) / panels, ''
+        for i in range(panels):
+            inner += self.panel(x + 4 + i * step + 8, 58, step - 16, 28)
+        top = box(x, 6, w, 44, 9)
+        grain = ''.join(stroke(f'M{x} {y}H{x + w}', self.bar_grain, 1.8, .5) for y in (16, 27, 37))
+        return shadow(width / 2, 98, width * .54, 9, .45) + solid(box(x + 4, 34, w - 8, 62, 6), self.bar, inner, line=3, shade=6, rim=0) + \
+            solid(top, self.bar_top, grain, line=3, shade=5, rim=2.4) + self.bar_edge(x - 1, 45, w + 2)
+
+    def cooks_table(self):
+        """Before the cook, whose orders and tickets hang on its front"""
+        front = solid(box(12, 32, 176, 41, 7), light(self.bar, .1), fill(box(20, 46, 160, 22, 6), dark(self.bar, .25)), line=3, shade=6, rim=0)
+        top = solid(box(5, 9, 190, 33, 9), light(self.bar_top, .12), stroke('M10 19H190M10 31H190', self.bar_grain, 1.8, .5), line=3.2, shade=4, rim=2.4)
+        return shadow(100, 73, 100, 8, .45) + front + top
+
+    def chopping_board(self, spices):
+        text = solid(box(68, 10, 58, 20, 6), '#f0cd98', stroke('M78 16H114M78 23H106', '#cf9a62', 1.6), line=2.6, shade=2.5, rim=1.4)
+        if spices:
+            text += ''.join(solid(box(x, 4, 10, 19, 3), c, fill(box(x, 4, 10, 6, 0), '#e8dcd0'), line=2.4, shade=2, rim=1) for x, c in ((140, TOMATO), (152, LEAF), (164, GOLD)))
+        return text
+
+    def stand(self, on):
+        """Where the dish of the day lies, with a star that shines as long as there is some"""
+        colour = GOLD if on else '#8f7a80'
+        text = shadow(50, 118, 44, 8) + solid(box(14, 68, 72, 46, 7), self.sign if on else '#6a6478', fill(box(14, 80, 72, 5, 0), colour), line=3.2, shade=6, rim=2.4)
+        text += solid(star(50, 100, 12, 5, .52), colour, line=2.6, shade=2, rim=1.4) + solid(box(10, 48, 80, 32, 9), '#fff0d8' if on else '#b8a6a8', line=3.2, shade=4, rim=2)
+        posts = ''.join(solid(box(x, 16, 6, 36, 2), self.bar_top, line=2.4, shade=1.6, rim=1) for x in (13, 81))
+        return posts + ship.canopy(8, 6, 84, 20, 7, self.sign if on else '#7d7288', CREAM if on else '#b8a6a8') + text + (''.join(lamp(x, 29, 3, GLOW, 4.5) for x in (20, 35, 50, 65, 80)) if on else '')
+
+    # The dining room
+
+    def chair(self, colour):
+        """From the side; (50, 60) is the middle of the seat's front edge"""
+        legs = ''.join(solid(d, self.seat_legs, line=2.8, shade=2, rim=1) for d in ('M16 64H22L18 94H12z', 'M44 64H50L54 94H48z'))
+        back = solid(self.chair_back(), colour, stroke('M14 20Q17 38 17 58', light(colour, .55), 2.4, .8), line=3.2, shade=4, rim=2)
+        return shadow(34, 93, 32, 6) + legs + back + solid(box(10, 60, 43, 12, 6), colour, line=3.2, shade=4, rim=2.4) + group(self.finial(), x=13, y=9)
+
+    def furnish(self):
+        """Draws all of it"""
+        room, seats = f'restaurants/{self.world}/interior/', f'restaurants/{self.world}/chairs/'
+        for number in (1, 2, 3):
+            picture(f'{room}floor0{number}', 1024, 768, number)(self.floor)
+            picture(f'{room}wall0{number}', 1024, BASE + 2, number)(self.wall)
+        for name_, width, panels in (('left_table_raw', 224, 3), ('right_table_raw', 492, 7), ('counter1', 200, 3)):
+            picture(room + name_, width, 112, width, panels)(self.counter)
+        picture(f'restaurants/{self.world}/objects/table', 200, 80)(self.cooks_table)
+        picture(room + 'center_table_w1', 194, 46, False)(self.chopping_board)
+        picture(room + 'center_table_w2', 194, 46, True)(self.chopping_board)
+        picture(room + 'greenbin01', 52, 68)(self.corner)
+        picture(room + 'trashbin_over', 84, 18)(lambda: '')
+        picture(room + 'dish_of_the_day_on', 100, 128, True)(self.stand)
+        picture(room + 'dish_of_the_day_off', 100, 128, False)(self.stand)
+        picture(room + 'closed_rest', 176, 84)(ship.closed)
+        animation(room + 'bell', 56, 56, (28, 28), [lambda a=a: ship.bell(a) for a in (0, 14, 24, 14, 0, -14, -24, -14)], {'main': (45, [*range(1, 9)] * 4 + [1])})
+        picture(f'restaurants/{self.world}/car', 168, 104)(self.car)
+        for name_, colour in ship.COLOURS.items():
+            picture(f'{seats}chair_{name_}01', 100, 120, colour)(self.chair)
+            picture(f'{seats}tray_{name_.replace("gray", "grey")}01', 64, 28, colour)(ship.tray)
+        picture(seats + 'table01', 156, 92)(self.table)
+        animation(seats + 'chair_nums', 64, 64, (32, 32), [lambda n=n: ship.combo(n) for n in (2, 3, 4)], {'main': (1000, [1, 2, 3])})
+
+    def car(self):
+        return ship.car()
+
+    def corner(self):
+        """Beside the bin: no use to the finger, and not bright"""
+
+
+def scattered(seed, count, *ranges):
+    dice = random.Random(seed)
+    return [[dice.uniform(*r) for r in ranges] for _ in range(count)]
