@@ -19,6 +19,7 @@ public:
     void SetLayer(int layer) override;
 
     void ActivateProductTrigger(eProduct product, bool active);
+    bool IsOrdered(eProduct product) const { return mTickets.Has(product); }
     void FilterProducts(
         TLROrder& order) const; // leaves what may sensibly be ordered from her now, and what is not hers
 

@@ -34,6 +34,8 @@ public:
 
     void DropChain() override;
 
+    const std::vector<std::unique_ptr<TLRObject>>& GetObjects() const { return mObjects; }
+
     // For the tutorials
     void LockAll(); // also stops the clock and keeps the guests from ordering and from losing their temper
     void UnlockAll();

@@ -37,7 +37,10 @@ public:
     void HeartUp();
 
     bool HaveDirtyItems() const;
-    void FilterProducts(TLROrder& order) const; // leaves what she does not hold
+    int  CountTasks() const { return mTasks.Count(); } // what she still has to go to
+
+    const TLRDish& GetHand(int hand) const { return hand == 0 ? mHands.first : mHands.second; }
+    void           FilterProducts(TLROrder& order) const; // leaves what she does not hold
 
     TLRTrashbin* mTrashbin = nullptr; // the level's
 

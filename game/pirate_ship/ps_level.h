@@ -32,6 +32,8 @@ public:
 
     void DropChain() override;
 
+    const std::vector<std::unique_ptr<TPSGameObject>>& GetObjects() const { return mObjects; }
+
     // For the tutorials. Whoever is locked cannot be tapped; an object that this level lacks is passed over, and a
     // question about it is answered by false.
     void SetLockAll(bool lock);

@@ -30,6 +30,7 @@ public:
     sPSItemInfo GetItem(int hand); // 0, 1; any other: nothing
     bool        HasItem(int id);
     int         ItemCount(bool withoutDirty);
+    int         CountTasks() const { return mTasks.Count(); } // what she still has to go to
 
     TPSTrashSt* mTrash = nullptr; // the level's
 

@@ -27,6 +27,9 @@ public:
     void         OnMouseUp();
     virtual void DropChain() = 0; // the heroine forgets what she was asked to do
 
+    TWaitingLine&              GetLine() const { return *mLine; }
+    const std::vector<TSeat*>& GetSeats() const { return mSeats; }
+
     // For developers
     void DrawTouchAreas();
     void ToggleTouchAreas() { mShowTouchAreas = !mShowTouchAreas; }

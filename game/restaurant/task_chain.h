@@ -39,6 +39,7 @@ public:
 
     Object*                    GetTarget() const { return mTarget; } // gone to or worked at
     const std::deque<Object*>& GetWaiting() const { return mWaiting; }
+    int                        Count() const { return int(mWaiting.size()) + (mTarget != nullptr); }
     bool                       Empty() const { return !mTarget && mWaiting.empty(); }
 
     template <class Action>

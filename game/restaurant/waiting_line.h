@@ -22,10 +22,11 @@ public:
     TWaitingLine(const TWaitingLine&) = delete;
     TWaitingLine& operator=(const TWaitingLine&) = delete;
 
-    void AddCustomerPlace(TSeat* seat); // null: nothing
-    void ForceCustomer(int groups);     // the next ones come at once, as long as there is room
-    bool EmptyQueue() const;
-    int  GetLength() const { return int(mPlaces.size()); }
+    void               AddCustomerPlace(TSeat* seat); // null: nothing
+    void               ForceCustomer(int groups);     // the next ones come at once, as long as there is room
+    bool               EmptyQueue() const;
+    int                GetLength() const { return int(mPlaces.size()); }
+    const TGuestGroup* GetGroup(int place) const { return mPlaces[size_t(place)].group.get(); } // or null
 
     // The finger; nothing while the game is paused
     bool CustomerGrabbed() const;

@@ -16,6 +16,11 @@ using namespace OV51;
 namespace fs = std::filesystem;
 
 static uint32_t sNow = 0;
+static int      sFramesPerPicture = 1, sFrames = 0;
+
+static void Draw() {
+    if (++sFrames % sFramesPerPicture == 0) qkDraw();
+}
 
 TGameDriver::TGameDriver(const std::string& bundle)
     : TGameDriver(bundle, TOptions()) {}
@@ -35,6 +40,8 @@ TGameDriver::TGameDriver(const std::string& bundle, TOptions options)
     setenv("ALSOFT_DRIVERS", "null", 0);
     qkSetTimeSource([] { return sNow; });
 
+    sFramesPerPicture = mOptions.framesPerPicture;
+
     std::vector<std::string> arguments = {"quilla", "-assets=" + bundle};
     arguments.insert(arguments.end(), mOptions.arguments.begin(), mOptions.arguments.end());
     std::vector<char*> pointers;
@@ -50,7 +57,7 @@ TGameDriver::TGameDriver(const std::string& bundle, TOptions options)
     qkOVInit();
     qkPreInit();
     SetGameRoutines(count, pointers.data(),
-                    {str(), qkInit, qkEvent, qkDraw, OrvandelUpdate, qkShutDown, false});
+                    {str(), qkInit, qkEvent, Draw, OrvandelUpdate, qkShutDown, false});
     if (mLoop->Launch()) RunFrames(2); // the services, then the game
 }
 
@@ -173,7 +180,7 @@ TImage TGameDriver::Capture() {
                                           TTexture::kPlain, "");
     TRenderer::GetInstance()->SetCaptureTexture(picture);
     TWindowManager::GetInstance()->InvalidateScreen();
-    RunFrames();
+    RunFrames(mOptions.framesPerPicture);
     return TImage::FromTexture(picture);
 }
 

@@ -1,0 +1,61 @@
+#include "tests/support/robot/evening.h"
+
+#include "engine/windows/modal_window.h"
+#include "engine/windows/window_manager.h"
+#include "game/progress/user_data.h"
+#include "game/restaurant/seat.h"
+#include "game/restaurant/waiting_line.h"
+
+using namespace OV51;
+
+static bool IsOn(const std::string& screen) {
+    const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
+    return top && top->GetName() == screen.c_str();
+}
+
+static bool IsEmpty(const TRestaurantView& view) {
+    const std::vector<TSeat*>& seats = view.GetSeats();
+    return view.GetLine().EmptyQueue() && std::none_of(seats.begin(), seats.end(), [](const TSeat* seat) {
+               return seat->GetGuest() != nullptr;
+           });
+}
+
+TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill& skill, bool talks) {
+    TGameDriver::TOptions options;
+    options.msPerFrame = 25;
+    options.framesPerPicture = 8;
+    TGameDriver game(bundle, options);
+    game.RunUntil([] { return IsOn("mainmenu"); });
+    game.RunFrames(10);
+    game.RunLua("CreateUser('Robot') SetCurrLevelNum(" + std::to_string(level) +
+                ") SetLoadPart(2) LuaLoader()");
+    const std::string family = level <= 10 ? "ps" : "lr", luaFamily = level <= 10 ? "PS" : "LR";
+    game.RunUntil([&] { return IsOn(family + "_start_board"); });
+    game.RunSeconds(1.5);
+    game.RunLua(luaFamily + "_HideStartPanel()");
+    game.RunUntil([&] { return IsOn(family + "_level"); });
+
+    TEvening         evening;
+    const TUserData& progress = *TUserData::GetInstance();
+    evening.goal = progress.mGoal;
+    evening.expertGoal = progress.mExpertGoal;
+    constexpr double kStep = 0.5;
+    const double     longest = double(progress.mLevelTime) + 240; // nobody waits longer
+    TRobot           robot(game, skill);
+    robot.mTalks = talks;
+    double empty = 0;
+    while (IsOn(family + "_level") && evening.seconds < longest) {
+        robot.Play(kStep);
+        evening.seconds += kStep;
+        const auto view = TRestaurantView::Make();
+        empty = view && progress.mTimeLeft > 0 && IsEmpty(*view) ? empty + kStep : 0;
+        evening.longestEmpty = std::max(evening.longestEmpty, empty);
+    }
+    const TLevelData& results = progress.mLevel;
+    evening.finished = !IsOn(family + "_level");
+    evening.score = results.levelscore;
+    evening.lost = results.customerslostontable + results.customerslostonqueue + results.carslost;
+    evening.served = results.customersserved + results.carsserved;
+    evening.burnt = results.burncount;
+    return evening;
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "tests/support/robot/robot.h"
+
+// How an evening went
+struct TEvening {
+    bool   finished = false; // the board after the level came
+    int    score = 0, goal = 0, expertGoal = 0;
+    int    lost = 0, served = 0, burnt = 0;
+    double seconds = 0, longestEmpty = 0; // the longest time without anybody, while the restaurant was open
+};
+
+// A new player's evening, from the board before it to the one after it
+TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill& skill, bool talks = false);

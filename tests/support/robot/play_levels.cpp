@@ -1,0 +1,56 @@
+// The table by which levels are balanced: how three players fare in each.
+
+#include "game/progress/user_data.h"
+#include "tests/support/robot/evening.h"
+
+#include <cstdio>
+#include <cstring>
+
+static constexpr char kUsage[] = R"(play_levels BUNDLE [-talk] [-player NAME] [LEVEL or FIRST-LAST]...
+
+  Plays levels by itself, faster than the clock, as a good player, an ordinary one, and one who does nothing.
+  -talk tells each step. Without levels it plays 1 to 30.
+)";
+
+int main(int argc, char** argv) {
+    if (argc < 2) {
+        std::fputs(kUsage, stderr);
+        return 2;
+    }
+    std::vector<int> levels;
+    std::string      player;
+    bool             talks = false;
+    for (int i = 2; i < argc; ++i) {
+        int first = 0, last = 0;
+        if (!std::strcmp(argv[i], "-talk")) {
+            talks = true;
+        } else if (!std::strcmp(argv[i], "-player") && i + 1 < argc) {
+            player = argv[++i];
+        } else {
+            const int count = std::sscanf(argv[i], "%d-%d", &first, &last);
+            if (count < 1) {
+                std::fputs(kUsage, stderr);
+                return 2;
+            }
+            for (int level = first; level <= (count == 2 ? last : first); ++level) levels.push_back(level);
+        }
+    }
+    if (levels.empty())
+        for (int level = 1; level <= 30; ++level) levels.push_back(level);
+
+    std::printf(
+        "level  player    score   goal  expert  result  lost  served  burnt  seconds  longest empty\n");
+    for (const int level : levels)
+        for (const TRobot::TSkill& skill : {TRobot::kGood, TRobot::kOrdinary, TRobot::kIdle}) {
+            if (!player.empty() && player != skill.name) continue;
+            const TEvening evening = PlayEvening(argv[1], level, skill, talks);
+            std::printf("%5d  %-8s %6d %6d %7d  %-6s %5d %7d %6d %8.0f %10.0f\n", level, skill.name,
+                        evening.score, evening.goal, evening.expertGoal,
+                        !evening.finished                     ? "STUCK"
+                        : evening.score >= evening.expertGoal ? "expert"
+                        : evening.score >= evening.goal       ? "goal"
+                                                              : "-",
+                        evening.lost, evening.served, evening.burnt, evening.seconds, evening.longestEmpty);
+            std::fflush(stdout);
+        }
+}
