@@ -94,8 +94,8 @@ def works():
     poses = []
     for i in range(6):
         up = (0, .5, 1, .8, .3, 0)[i]
-        poses.append(Pose(view='front', face=Face(turn=1, look=(.6, 1.4), mouth='smile', eyes=.85), tilt=-2 + 2 * up, lean=1.5, head=(0, 2 - 2 * up), near=(-22, -46), far=(31, -45 - 13 * up),
-                          far_holds=Held(group(KNIFE, scale=(-1, 1)), x=-6, y=-9, turn=-12 + 26 * up), bend=(1, -1), breath=up * .5))
+        poses.append(Pose(view='front', face=Face(turn=1, look=(.6, 1.4), mouth='smile', eyes=.85), tilt=-2 + 2 * up, lean=1.5, head=(0, 2 - 2 * up), near=(-60, -46 - 2 * up), far=(62, -50 - 22 * up),
+                          far_holds=Held(group(KNIFE, scale=(-1, 1)), x=-6, y=-9, turn=-22 + 40 * up), bend=(1, -1), breath=up * .5))
     order = [*range(1, 7), dict(jumpto=0)]
     return poses, {'work': (75, order), 'work_fast': (42, order), 'main': (75, order)}
 

@@ -31,5 +31,5 @@ def steam(t):
     return text
 
 
-figure('customers/mood', (60, 60), (30, 30), 1, lambda: ([(lambda m=m: heart(m), {}) for m in range(11)], {'main': (100, range(1, 12))}), tinted=False)
+figure('customers/mood', (60, 60), (30, 30), .85, lambda: ([(lambda m=m: heart(m), {}) for m in range(11)], {'main': (100, range(1, 12))}), tinted=False)
 figure('customers/ear_steam', (80, 60), (20, 30), .8, lambda: ([(lambda i=i: steam(i / 10), {}) for i in range(11)], {'main': (60, range(1, 12))}), tinted=False)
