@@ -136,7 +136,8 @@ void TLevelWindow::LevelStart() {
 
 void TLevelWindow::Open() {
     mState = kPlaying;
-    TAudioManager::GetInstance()->PlayGameMusic(TUserData::GetInstance()->GetWorld());
+    if (TAudioManager* audio = TAudioManager::GetInstance())
+        audio->PlayGameMusic(TUserData::GetInstance()->GetWorld());
     ShowPauseButton(true);
     OpenBoard("start");
 }

@@ -6,6 +6,7 @@
 #include "engine/windows/window_manager.h"
 #include "game/flow/utils.h"
 #include "game/log_ride/lr_level.h"
+#include "game/pirate_ship/ps_item_info.h"
 #include "game/pirate_ship/ps_level.h"
 #include "game/progress/user_data.h"
 #include "game/restaurant/score_system.h"
@@ -171,22 +172,47 @@ TEST_F(Restaurant, StandsStillWhileItIsPaused) {
     EXPECT_EQ(Progress().mTimeLeft, Progress().mLevelTime);
 }
 
+// One guest from the line to the empty table. Time is up from the start, and each step alone holds the door open.
 TEST_F(Restaurant, ClosesOnlyWhenAllIsOver) {
     Play(1);
-    TPSLevel* level = TPSLevel::GetInstance();
-    EXPECT_FALSE(level->IsCustomerQueueEmpty());
+    TPSLevel*  level = TPSLevel::GetInstance();
+    const auto waitFor = [&](auto condition) {
+        ASSERT_TRUE(game.RunUntil(condition, 30));
+        EXPECT_FALSE(level->Finished());
+    };
+    constexpr TPoint kLine{70, 640}, kSeat{240, 580}, kSalad{332, 305}, kCooksPlace{432, 176}, kBin{70, 185};
+    const auto       tap = [this](const TPoint& point) { game.Tap(point.x, point.y); };
+
     Progress().mTimeLeft = 0;
-    EXPECT_FALSE(level->Finished()); // somebody waits
-    game.Drag(70, 640, 240, 600);
-    game.RunFrames(5);
-    ASSERT_TRUE(level->IsCustomerSitting());
-    ASSERT_TRUE(level->IsCustomerQueueEmpty());
-    EXPECT_FALSE(level->Finished()); // somebody sits
-    ASSERT_TRUE(game.RunUntil([level] { return level->Finished(); }, 300));
-    Progress().mTimeLeft = 0.01f;
+    waitFor([&] { return !level->IsCustomerQueueEmpty(); });
+    game.Drag(kLine.x, kLine.y, kSeat.x, kSeat.y);
+    waitFor([&] { return level->IsCustomerQueueEmpty() && level->IsCustomerSitting(); });
+    waitFor([&] { return level->IsItemOrdered(sPSItemInfo::kCenterProduct1 + sPSItemInfo::kPlate); });
+    tap(kSalad);
+    waitFor([&] { return level->IsPizzaReady(); });
+    tap(kCooksPlace);
+    tap(kSeat);
+    waitFor([&] { return !level->CustomersFinishedEating(); });
+    waitFor([&] { return level->IsItemOrdered(sPSItemInfo::kPayment); });
+    tap(kSeat);
+    waitFor([&] { return level->CustomersGone(); }); // but for the dishes
+    tap(kSeat);
+    waitFor([&] { return !level->IsCustomerSitting() && level->ItemsQuillaHas_Count(false) == 1; });
+    game.RunSeconds(4);
+    EXPECT_FALSE(level->Finished()); // only the dishes in her hand are left
+    EXPECT_GT(Progress().mLevel.levelscore, 0);
+    tap(kBin);
+    EXPECT_TRUE(Reach("ps_fail_board"));
+}
+
+TEST_F(Restaurant, WaitsForTheLastPointsToLand) {
+    Open(1);
+    Tap("ps_start"); // before anybody comes
+    ASSERT_TRUE(Reach("ps_level"));
+    const TPSLevel* level = TPSLevel::GetInstance();
     EXPECT_FALSE(level->Finished());
     Progress().mTimeLeft = 0;
     EXPECT_TRUE(level->Finished());
     new TZVFlyText(900, "+10", {}, "config/curves/fx_message.xml", {200, 200});
-    EXPECT_FALSE(level->Finished()); // the last points are still on their way
+    EXPECT_FALSE(level->Finished());
 }

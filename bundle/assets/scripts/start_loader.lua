@@ -14,7 +14,7 @@ StartConfigPreload()
 local lit = 0
 while lit < kLamps do
   WaitFrame()
-  if lit < GetConfigPreloadProgress() * kLamps then
+  if lit + 1 <= GetConfigPreloadProgress() * kLamps then -- the last one only when all has been read
     lit = lit + 1
     SetColor('lamp' .. lit, kLit)
   end
