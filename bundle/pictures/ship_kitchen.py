@@ -266,7 +266,9 @@ def coffee_machine(t, ready=False, better=False):
     text += lamp(14, -24, 4, '#7fe08a' if ready else '#ff8a5c', 3.6 if ready else 2.4)
     cup = 'M-5 12H15V20Q15 30 5 30Q-5 30 -5 20z'
     text += stroke('M14 16q7 0 6 5t-8 4', INK, 6) + stroke('M14 16q7 0 6 5t-8 4', '#4fc0b4', 2.6)
-    text += solid(cup, TEAL, fill(f'M-6 {f(30 - 18 * t)}H16V32H-6z', '#5c2f22', .0), fill(star(5, 21, 4.4), GOLD), line=2.8, shade=3, rim=1.6)
+    gauge = box(-19, 0, 6, 28, 3)
+    text += fill(gauge, '#fff0dc', more=f'stroke="{INK}" stroke-width="2"') + clipped(gauge, fill(f'M-20 {f(28 - 28 * t)}h8v30h-8z', '#7a3f2a'))
+    text += solid(cup, TEAL, fill(star(5, 21, 4.4), GOLD), line=2.8, shade=3, rim=1.6)
     if ready:
         text += fill(ellipse(5, 12.5, 8, 2.4), '#6a3a28')
     else:
@@ -301,7 +303,9 @@ def tap(level=None, ready=False):
     """level: of the glass; none: no glass stands there"""
     text = solid(box(-17, 18, 34, 7, 3), IRON, line=2.8, shade=2, rim=1)
     if level is not None:
-        text += group(food.glass(level, False, ready), y=3, scale=.86)
+        text += group(food.glass(level, False, False), y=3, scale=.86)
+    if ready:
+        text += stroke('M-9 14L-8 -4', '#ffffff', 2.4, .9) + fill(star(12, -2, 10, 4, .28), '#ffffff') + fill(star(-13, 9, 7, 4, .28), '#fff3c4')
     text += solid('M-7 -34H7V-24Q12 -24 12 -18V-14H4V-18H-7z', BRASS, line=2.8, shade=3, rim=1.8) + solid(box(-11, -43, 22, 8, 4), TOMATO, line=2.8, shade=2.5, rim=1.6)
     return text
 
@@ -351,7 +355,7 @@ def bin_(level, lid=0):
     text = shadow(0, 35, 34, 7) + solid(ellipse(0, -16, 26, 7), '#2a4438', line=3.2, shade=0, rim=0) + rubbish(level)
     text += solid(d, '#56a868', staves, fill('M-30 18Q0 25 30 18V24Q0 31 -30 24z', '#2f7a4a'), line=3.2, shade=7, rim=3)
     if lid:
-        text += solid('M-29 0Q0 -17 29 0Q29 5 27 6Q0 -6 -27 6Q-29 5 -29 0z', '#3f8f56', line=3.2, shade=3, rim=2) + solid(box(-7, -15, 14, 7, 3.5), IRON, line=2.8, shade=2, rim=1)
+        text += solid(box(-7, -35, 14, 8, 3.5), IRON, line=2.8, shade=2, rim=1) + solid('M-30 -15Q-28 -29 0 -30Q28 -29 30 -15Q30 -10 0 -8Q-30 -10 -30 -15z', '#3f8f56', line=3.2, shade=4, rim=2)
         text = text if lid == 1 else group(text, y=2, scale=(1.03, .96))
     return text
 

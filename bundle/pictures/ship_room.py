@@ -419,7 +419,7 @@ def bell(turn):
     return stroke('M28 0V12', INK, 5) + stroke('M28 0V12', ROPE, 2.4) + group(solid(ellipse(28, 42, 5), '#c98f3a', line=2.6, shade=1, rim=0), solid(d, GOLD, line=3, shade=5, rim=2.6), turn=turn, about=(28, 4))
 
 
-animation(ROOM + 'bell', 56, 56, (28, 28), [lambda a=a: bell(a) for a in (0, 14, 24, 14, 0, -14, -24, -14)], {'main': (45, [*range(1, 9)] * 4 + [1])})
+animation(ROOM + 'bell', 88, 60, (44, 28), [lambda a=a: group(bell(a), x=16) for a in (0, 14, 24, 14, 0, -14, -24, -14)], {'main': (45, [*range(1, 9)] * 4 + [1])})
 
 
 # Chairs, trays and tables
