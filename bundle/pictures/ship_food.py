@@ -30,7 +30,7 @@ def potato(x, y, size=1, turn=0):
 
 
 def raw_fries():
-    return potato(-5, -5, .95, -12) + ''.join(stick(x, y, turn, 20, '#fbeec2') for x, y, turn in ((-12, 12, 76), (-10, 15, 84), (-8, 9, 96)))
+    return potato(-4, -6, .95, -12) + ''.join(stick(x, y, turn, 20, '#fbeec2') for x, y, turn in ((-12, 12, 76), (-10, 15, 84), (-8, 9, 96)))
 
 
 def burnt_fries():
@@ -136,18 +136,18 @@ def tomatoes(slices=5):
     return text
 
 
-# Sauces lie over everything
+# Sauces stand in pots of their own at the plate's edge: a square one and a round one
 
-def ketchup(size=1):
-    d = 'M-11 -3L-7 4L-3 -4L1 4L5 -4L9 3L12 -2'
-    return group(stroke(d, INK, 7.6) + stroke(d, '#e02f2f', 4.4) + stroke('M-10.500 -3.600L-7 2.500M-3 -5L-.5 0M5 -5L7.500 0', '#ff9a8a', 1.3), scale=size)
+def ketchup(left=1):
+    dip = stroke('M-6 -3Q-2 -6 1 -3T7 -3', '#ff9a8a', 1.6) if left > .6 else ''
+    return solid(box(-10.5, -6, 21, 7, 2.5), '#e02f2f' if left > .3 else '#fff3df', dip, line=2.6, shade=0, rim=0) + \
+        solid('M-10.500 -1H10.500L8 8H-8z', '#c3282f', line=2.6, shade=2, rim=1.4)
 
 
-def remoulade(size=1):
-    size *= 1.25
-    blob = smooth((-10, 3), (-7, -2), (-3, -3), (-2, -8), (2, -9), (4, -4), (9, -1), (10, 4), (4, 7), (-5, 7))
-    herbs = ''.join(fill(ellipse(x, y, 1.3), '#5a9a3a') for x, y in ((-5, 1), (0, -3), (4, 2), (-1, 4), (7, 3)))
-    return group(solid(blob, '#fff7dc', herbs, stroke('M-5 -1Q1 2 5 -2', '#e3cf9a', 1.5), line=2.4, shade=2.5, rim=1), scale=size)
+def remoulade(left=1):
+    herbs = ''.join(fill(ellipse(x, y, 1.3), '#4f8f34') for x, y in ((-4, -4), (0, -7), (4, -4), (1, -3)))
+    heap = solid(f'M-9 -1Q-8 {f(-2 - 6 * left)} 0 {f(-2 - 9 * left)}Q8 {f(-2 - 6 * left)} 9 -1z', '#fffbea', herbs if left > .6 else '', line=2.6, shade=2, rim=1)
+    return heap + solid('M-11 -2Q0 2 11 -2Q11 9 0 9Q-11 9 -11 -2z', LEAF, line=2.6, shade=3, rim=1.4)
 
 
 # Plates, sweets and drinks
@@ -256,8 +256,8 @@ eaten('mr_item_anim01', grilled_fish, *(lambda s=s: bitten(grilled_fish, s) for 
 eaten('mr_item_anim02', crisp_fish, *(lambda s=s: bitten(crisp_fish, s) for s in (.72, .5, .3)))
 eaten('mc_item_anim01', *(lambda n=n: salad(n) for n in (8, 6, 4, 2)))
 eaten('mc_item_anim02', *(lambda n=n: tomatoes(n) for n in (5, 4, 2, 1)))
-eaten('souse_anim01', *(lambda s=s: ketchup(s) for s in (1, .7, .45)))
-eaten('souse_anim02', *(lambda s=s: remoulade(s) for s in (1, .8, .55)))
+eaten('souse_anim01', *(lambda s=s: ketchup(s) for s in (1, .5, .1)))
+eaten('souse_anim02', *(lambda s=s: remoulade(s) for s in (1, .5, 0)))
 eaten('dessert_anim01', *(lambda n=n: cupcake(n) for n in range(4)))
 eaten('empty_plate_anim01', plate)
 eaten('dirty_plate_anim01', dirty_plate)
@@ -278,7 +278,7 @@ def food_study():
     return text
 
 
-PLACES = {fries: (-12, -9), grilled_fish: (6, 2), crisp_fish: (6, 2), ketchup: (5, 0), remoulade: (5, 0), salad: (6, -11), tomatoes: (6, -11)}
+PLACES = {fries: (-12, -9), grilled_fish: (6, 2), crisp_fish: (6, 2), ketchup: (-14, 10), remoulade: (-14, 10), salad: (6, -11), tomatoes: (6, -11)}
 
 
 def served(*foods):
