@@ -30,7 +30,7 @@ def potato(x, y, size=1, turn=0):
 
 
 def raw_fries():
-    return potato(-4, -6, .95, -12) + ''.join(stick(x, y, turn, 20, '#fbeec2') for x, y, turn in ((-12, 12, 76), (-10, 15, 84), (-8, 9, 96)))
+    return potato(-6, -1, .98, -12) + ''.join(stick(x, y, turn, 19, '#fbeec2') for x, y, turn in ((13, 13, 24), (3, 14, -8), (8, 15, 8)))
 
 
 def burnt_fries():
