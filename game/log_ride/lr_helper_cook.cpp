@@ -81,7 +81,7 @@ void TLRHelperCook::WalkBack() {
     mFigure.WalkTo(GetPosition() + mWorkOffset);
 }
 
-void TLRHelperCook::PlaySound(const char* prefix, eProduct product) const {
+void TLRHelperCook::PlayCookSound(const char* prefix, eProduct product) const {
     TAudioManager::Play(XmlOfProduct(mRoot, prefix, product));
 }
 

@@ -43,7 +43,7 @@ protected:
     void                    WalkBack();
 
     bool HasButton(eProduct product) const;
-    void PlaySound(const char* prefix, eProduct product) const; // its name stands in her file
+    void PlayCookSound(const char* prefix, eProduct product) const; // its name stands in her file
 
     const unsigned      mLevel; // hers
     const bool          mFast;

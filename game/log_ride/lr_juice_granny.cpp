@@ -52,10 +52,10 @@ void TLRJuiceGranny::SetWorkState(eWorkState state) {
         mTimeLeft = mCookingTime;
         mBlender->Run(mTickets.GetFirst());
         mFigure.Show(TLRCookFigure::kWork, mFast ? "work_fast" : "work");
-        PlaySound("sound_cooking_", mTickets.GetFirst());
+        PlayCookSound("sound_cooking_", mTickets.GetFirst());
         break;
     case kReturning:
-        PlaySound("sound_ready_", mTickets.GetFirst());
+        PlayCookSound("sound_ready_", mTickets.GetFirst());
         mBlender->Stop(mTickets.GetFirst());
         mTickets.DropFirst();
         mBlender = nullptr;

@@ -50,7 +50,7 @@ void TLRTableCook::SetWorkState(eWorkState state) {
         break;
     case kCarrying:
         mTarget = FindFree();
-        PlaySound("sound_ready_", mProduct);
+        PlayCookSound("sound_ready_", mProduct);
         WalkTo(GetTarget(mTarget));
         break;
     case kSettingDown:
@@ -72,7 +72,7 @@ void TLRTableCook::ShowWork() {
     case kPreparing:
         mFigure.Show(TLRCookFigure::kWork, mFast ? "work_fast" : "work");
         mFigure.ShowCooked(mProduct, GetCookedAnimation());
-        PlaySound("sound_cooking_", mProduct);
+        PlayCookSound("sound_cooking_", mProduct);
         break;
     case kHolding:
     case kCarrying:

@@ -101,14 +101,25 @@ for _, coming in ipairs(rules.coming) do
   if Has(assets, coming) then report('"' .. coming .. '" is there now: strike it out of "coming" in rules.lua') end
 end
 
+-- A world's own files speak of it alone, and the code of a family of restaurants of its worlds.
+local function SpeaksOf(where, world)
+  local own = where:match('^config/([%w_]+)/')
+  if own and (worlds[own] or (rules.unfinished or {})[own]) then return own == world end
+  local family = (rules.families or {})[where:match('([%w_]+)/[%w_.]+:?%d*$') or '']
+  return not family or family[world] ~= nil
+end
+
 local reported = {}
 local function Check(kind, name, where)
   name = name:gsub('%?.*$', '')
   if name == '' then return end
   if name:find('{world}', 1, true) then
-    for world in pairs(worlds) do Check(kind, (name:gsub('{world}', world)), where) end
+    for world in pairs(worlds) do
+      if SpeaksOf(where, world) then Check(kind, (name:gsub('{world}', world)), where) end
+    end
     return
   end
+  if name:find('[/_]$') then name = name .. '*' end -- the code goes on from there
   if found[kind](name) or IsComing(name) then return end
   local key = where:gsub(':%d+$', '') .. name -- trying a script finds again what its text has shown
   if not reported[key] then

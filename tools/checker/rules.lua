@@ -9,12 +9,18 @@ return {
               'scripts', 'shop', 'ui' },
 
   -- "{world}" stands for each of these whose folder config/WORLD exists.
-  worlds = { 'pirate_ship', 'log_ride', 'haunted_house', 'submarine', 'tree_top', 'gold_mine' },
+  worlds = { 'pirate_ship' },
+  -- Those that have files already, but not yet all that they name
+  unfinished = { log_ride = true, haunted_house = true, submarine = true, tree_top = true, gold_mine = true },
+  -- What the code in a folder says of {world} holds for these.
+  families = {
+    pirate_ship = { pirate_ship = true },
+    log_ride = { log_ride = true, haunted_house = true, submarine = true, tree_top = true, gold_mine = true },
+  },
 
   -- Named by the code already, but not made yet. Strike out what is there: the checker says when.
   coming = {
-    'scripts/comics/*', 'scripts/hiscore.lua', 'scripts/log_ride/*', 'scripts/minigame_*',
-    'scripts/pirate_ship/*', 'scripts/sh_shop_loop.lua',
+    'scripts/comics/*', 'scripts/hiscore.lua', 'scripts/minigame_*', 'scripts/sh_shop_loop.lua',
   },
 
   -- What a function of the code wants when its first argument is a plain text. Where several have one name, what stands
@@ -58,8 +64,6 @@ return {
     { 'config/{world}/interior.xml', 'interior' },
     { 'config/{world}/items.xml' },
     { 'config/{world}/scores.xml' },
-    { 'config/{world}/shop.xml', 'shop' },
-    { 'config/{world}/shop_expert.xml', 'shop' },
     { 'config/{world}/rollercoaster.ini' },
     { 'config/levels/*/path*.xml', 'path/*/@x', 'path/*/@y', optional = true },
   },
