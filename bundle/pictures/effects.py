@@ -72,7 +72,7 @@ def quality_circle():
             a, b = math.radians(30 * i - 9), math.radians(30 * i + 9)
             d += f'M{f(36 + 29 * math.cos(a))} {f(36 + 29 * math.sin(a))}A29 29 0 0 1 {f(36 + 29 * math.cos(b))} {f(36 + 29 * math.sin(b))}'
         return stroke(d, colour, width)
-    return halo(36, 36, 36, GLOW, .55) + rays(9, INK) + rays(5, GOLD)
+    return group(halo(36, 36, 36, GLOW, .55) + rays(9, INK) + rays(5, GOLD), x=9, y=9, scale=.75)
 
 
 # Stand for a picture that a file leaves out
