@@ -51,6 +51,10 @@ class Camp(Room):
     sign, awning = PINE, (PINE, CREAM)
     seat_legs = '#8a5644'
     glow = '#ffc070'
+    plain_tiles, rich_tiles = ('#9a7a6c', '#b8957e', '#6f4c4c'), ('#3f7468', '#d9b890', '#2f4c4c')
+    rugs = (('#4f7f74', '#f0dcc0', lambda: stroke(ellipse(0, 0, 62), '#8fb8a4', 10), 4), ('#b04a3f', '#f5d9a0', lambda: fill(star(0, 0, 92, 6, .5), '#8f3438') + fill(star(0, 0, 56, 6, .5), '#f5d9a0'), 6))
+    string = '#5f9a4a'
+    paint = '#3f8f7a'
 
     def outside(self):
         definition, paint = gradient((0, '#3a4a86'), (.3, '#7a6aa8'), (.55, '#e88f8a'), (.8, '#ffc58c'), (1, '#ffe2a6'), x1=0, y1=0, x2=0, y2=150, units='userSpaceOnUse')
@@ -135,6 +139,30 @@ class Camp(Room):
         text = shadow(78, 81, 50, 9, .5) + solid(trunk, '#9a6048', *(stroke(f'M{x} 50q2 12 {s} 26', '#6f4038', 2.4, .7) for x, s in ((66, -4), (78, 0), (90, 4))), line=3, shade=6, rim=2)
         rings = ''.join(stroke(ellipse(77, 30, 71 * k, 19 * k), '#cf945e', 2.2, .75) for k in (.84, .62, .4, .2))
         return text + solid(ellipse(78, 35, 72, 21), '#8a5442', line=3.2, shade=0, rim=0) + solid(ellipse(78, 30, 71, 19), '#f3cb96', rings, line=0, shade=4, rim=2.6)
+
+    def load(self):
+        return ''.join(solid(ellipse(x, y, 9), PALE, stroke(ellipse(x, y, 4.6), '#b5764c', 1.6), line=2.8, shade=2, rim=0) for x, y in ((132, 38), (149, 40), (141, 24)))
+
+    def badge(self):
+        return fill('M0 -13L9 -2H5L11 8H-11L-5 -2H-9z', CREAM)
+
+    def trinket(self, rich, i):
+        if i % 3 == 1:
+            return group(self.finial(), y=7, scale=.95) if not rich else solid(box(-5, 0, 10, 13, 4), '#ffdf8a', line=2.4, shade=2, rim=1) + halo(0, 7, 22, GLOW, .8)
+        needles = ''.join(stroke(f'M0 0L{x} {y}', '#3f7f4a', 3) for x, y in ((-8, 7), (-4, 11), (0, 12), (4, 11), (8, 7)))
+        return needles + (solid(ellipse(0, 3, 4), TOMATO, line=2, shade=1.5, rim=1) if rich else '')
+
+    def statue(self, rich):
+        """A bear, carved out of a trunk. The dear one has caught a fish."""
+        wood = '#b97a4e' if rich else '#a86c4c'
+        text = shadow(48, 146, 38, 8) + solid('M22 132H74L78 148H18z', '#7d4a40', line=3, shade=3, rim=1)
+        ears = ''.join(solid(ellipse(x, 27, 8), wood, fill(ellipse(x, 28, 4), dark(wood, .35)), line=3, shade=2, rim=1) for x in (31, 65))
+        body = solid('M24 66Q14 100 22 134H74Q82 100 72 66Q48 50 24 66z', wood, fill(ellipse(48, 104, 17, 24), light(wood, .35)), stroke('M28 84q4 3 2 10M68 84q-4 3 -2 10M30 122q5 3 9 0M58 122q5 3 9 0', dark(wood, .4), 2.4), line=3.2, shade=7, rim=3)
+        face = solid(ellipse(48, 44, 25, 23), wood, fill(ellipse(48, 53, 12, 9.5), light(wood, .45)), line=3.2, shade=5, rim=2.6) + fill(ellipse(38, 41, 3.2, 4) + ellipse(58, 41, 3.2, 4) + ellipse(48, 48, 4.6, 3.4), INK) + stroke('M48 51V55M42 56q6 5 12 0', INK, 2.4)
+        text += body + ears + face
+        if rich:
+            text += group(food.raw_fish(), x=50, y=84, turn=-14, scale=1.05) + ''.join(solid(ellipse(x, y, 8, 7), wood, line=3, shade=2, rim=1) for x, y in ((33, 92), (66, 82))) + solid('M30 70Q48 82 66 70L62 80Q48 88 34 80z', TOMATO, line=2.6, shade=2, rim=1)
+        return text
 
     def corner(self):
         """Firewood"""

@@ -32,6 +32,9 @@ class Room:
     sign, awning = TEAL, (TOMATO, CREAM)
     seat_legs = '#8a5148'
     glow = '#ffd08a'
+    plain_tiles, rich_tiles = ('#a8808f', '#c9a49c', '#7a5068'), ('#46538f', '#6c7ab8', GOLD)
+    rugs = ()               # two: colour, rim, what lies in the middle, the points of the stars around it
+    string = LEAF
 
     # What a world draws itself
 
@@ -68,6 +71,12 @@ class Room:
 
     def runner_mark(self, x, y, size):
         return fill(star(x, y, size, 5, .5), light(self.carpet, .3), .7)
+
+    def trinket(self, rich, i):
+        """Hangs from a garland, around (0, 0)"""
+
+    def statue(self, rich):
+        """96 x 156, beside the dining room's wall"""
 
     # Floor and wall
 
@@ -130,11 +139,11 @@ class Room:
 
     def stand(self, on):
         """Where the dish of the day lies, with a star that shines as long as there is some"""
-        colour = GOLD if on else '#8f7a80'
-        text = shadow(50, 118, 44, 8) + solid(box(14, 68, 72, 46, 7), self.sign if on else '#6a6478', fill(box(14, 80, 72, 5, 0), colour), line=3.2, shade=6, rim=2.4)
-        text += solid(star(50, 100, 12, 5, .52), colour, line=2.6, shade=2, rim=1.4) + solid(box(10, 48, 80, 32, 9), '#fff0d8' if on else '#b8a6a8', line=3.2, shade=4, rim=2)
+        colour = GOLD if on else '#a8789a'
+        text = shadow(50, 118, 44, 8) + solid(box(14, 68, 72, 46, 7), self.sign if on else '#7a5470', fill(box(14, 80, 72, 5, 0), colour), line=3.2, shade=6, rim=2.4)
+        text += solid(star(50, 100, 12, 5, .52), colour, line=2.6, shade=2, rim=1.4) + solid(box(10, 48, 80, 32, 9), '#fff0d8' if on else '#c69a88', line=3.2, shade=4, rim=2)
         posts = ''.join(solid(box(x, 16, 6, 36, 2), self.bar_top, line=2.4, shade=1.6, rim=1) for x in (13, 81))
-        return posts + ship.canopy(8, 6, 84, 20, 7, self.sign if on else '#7d7288', CREAM if on else '#b8a6a8') + text + (''.join(lamp(x, 29, 3, GLOW, 4.5) for x in (20, 35, 50, 65, 80)) if on else '')
+        return posts + ship.canopy(8, 6, 84, 20, 7, self.sign if on else '#6c6a9a', CREAM if on else '#c9aeb4') + text + (''.join(lamp(x, 29, 3, GLOW, 4.5) for x in (20, 35, 50, 65, 80)) if on else '')
 
     # The dining room
 
@@ -156,20 +165,68 @@ class Room:
         picture(room + 'center_table_w1', 194, 46, False)(self.chopping_board)
         picture(room + 'center_table_w2', 194, 46, True)(self.chopping_board)
         picture(room + 'greenbin01', 52, 68)(self.corner)
-        picture(room + 'trashbin_over', 84, 18)(lambda: '')
+        picture(room + 'trashbin_over', 44, 34)(ship.bin_plate)
         picture(room + 'dish_of_the_day_on', 100, 128, True)(self.stand)
         picture(room + 'dish_of_the_day_off', 100, 128, False)(self.stand)
         picture(room + 'closed_rest', 176, 84)(ship.closed)
         animation(room + 'bell', 56, 56, (28, 28), [lambda a=a: ship.bell(a) for a in (0, 14, 24, 14, 0, -14, -24, -14)], {'main': (45, [*range(1, 9)] * 4 + [1])})
         picture(f'restaurants/{self.world}/car', 168, 104)(self.car)
+        ceiling = ((-6, 186, 6, 16), (186, 384, 6, 16), (560, 712, 6, 14), (712, 842, 6, 12))
+        for number, rich in ((1, False), (2, True)):
+            picture(f'{room}floor_kitchen0{number}', 1024, 168, rich)(self.tiles)
+            picture(f'{room}floor_decor0{number}', 850, 104, *self.rugs[number - 1])(ship.rugs)
+            picture(f'{room}decor10{number}', 842, 46, rich, ceiling, 27)(self.garland)
+            picture(f'{room}decor20{number}', 96, 156, rich)(self.statue)
+            picture(f'{room}decor30{number}', 482, 40, rich, [(10 + i * 77, 87 + i * 77, 4, 9) for i in range(6)], 26)(self.garland)
         for name_, colour in ship.COLOURS.items():
             picture(f'{seats}chair_{name_}01', 100, 120, colour)(self.chair)
             picture(f'{seats}tray_{name_.replace("gray", "grey")}01', 64, 28, colour)(ship.tray)
         picture(seats + 'table01', 156, 92)(self.table)
         animation(seats + 'chair_nums', 64, 64, (32, 32), [lambda n=n: ship.combo(n) for n in (2, 3, 4)], {'main': (1000, [1, 2, 3])})
 
+    # What the player may buy for it
+
+    def tiles(self, rich):
+        """Over the kitchen's boards"""
+        rows, eye = 8, -900
+        one, two, line = self.rich_tiles if rich else self.plain_tiles
+        def corner(i, row):
+            y = 214 + 172 * (row / rows) ** 1.12
+            return 512 + i * 40 * (y - eye) / (768 - eye), y
+        text = ''
+        for row in range(rows):
+            for i in range(-22, 22):
+                d = polygon(corner(i, row), corner(i + 1, row), corner(i + 1, row + 1), corner(i, row + 1))
+                text += fill(d, (one, two)[(i + row) % 2]) + stroke(d, line, 1, .35)
+        shade = gradient((0, '#2a1040', .5), (.3, '#2a1040', .08), (1, '#2a1040', .08))
+        return group(clipped('M0 214H1024V380H0z', text, shade[0], fill('M0 214H1024V380H0z', shade[1]), ship.pool_of_light(465, 330, 150, 70, .35)), y=-214)
+
+    def garland(self, rich, spans, step):
+        """spans: from where to where it hangs, and how deep"""
+        text = ''
+        for x1, x2, y, sag in spans:
+            line = sagging(x1, y, x2, y, sag)
+            text += stroke(polygon(*line, closed=False), INK, 6.4 if rich else 4) + stroke(polygon(*line, closed=False), self.string, 3 if rich else 1.4)
+            text += ''.join(group(self.trinket(rich, i), x=x, y=y_) for i, (x, y_, _) in enumerate(along(line, step)[1:]))
+        return text
+
+    paint, trim = TOMATO, CREAM
+
     def car(self):
-        return ship.car()
+        """From the side, driving to the left; who sits in it is drawn behind it"""
+        wheels = ''.join(solid(ellipse(x, 84, 15), '#4a3050', solid(ellipse(x, 84, 7.5), self.trim, line=0, shade=2, rim=0), line=3, shade=3, rim=2) for x in (42, 122))
+        d = 'M10 78Q4 56 22 50Q40 44 58 44L62 38H118Q124 44 140 46Q160 48 158 78Q158 84 150 84H18Q12 84 10 78z'
+        text = shadow(84, 96, 78, 7) + stroke('M58 46L46 18', INK, 9) + stroke('M58 46L46 18', '#cfe8f4', 4) + self.load()
+        text += solid(d, self.paint, fill('M0 64H170V71H0z', self.trim), stroke('M66 46V82M116 46V82', dark(self.paint, .45), 2.4), line=3.4, shade=8, rim=3) + group(self.badge(), x=91, y=62)
+        return text + wheels + solid(ellipse(17, 60, 6, 8), '#fff3b0', line=2.8, shade=2, rim=0) + halo(10, 60, 26, GLOW, .7)
+
+    def load(self):
+        """On the back of the car"""
+        return ''
+
+    def badge(self):
+        """On its door, around (0, 0)"""
+        return fill(star(0, 0, 13, 5, .5), GOLD)
 
     def corner(self):
         """Beside the bin: no use to the finger, and not bright"""
