@@ -31,6 +31,12 @@ def cobweb(x, y, size, sx=1, colour='#e8dcf4', opacity=.5):
     return group(text, x=x, y=y, scale=(sx, 1), opacity=opacity)
 
 
+def web(r, colour=SLIME):
+    """The whole of it"""
+    corners = [(math.cos(i * math.tau / 10), math.sin(i * math.tau / 10)) for i in range(10)]
+    return stroke(''.join(f'M0 0L{f(r * x)} {f(r * y)}' for x, y in corners), colour, 4) + ''.join(stroke(polygon(*((r * k * x, r * k * y) for x, y in corners)), colour, 4) for k in (.3, .62, .92))
+
+
 def bare_tree(x, ground, h, colour, turn=1):
     arms = ((0, 0, 2, -.5, 0, -1, .07), (1, -.42, 10, -.6, .3, -.86, .04), (0, -.55, -8, -.7, -.3, -.82, .04), (.3, -.86, 0, -.9, .12, -1.04, .02), (-.3, -.82, 0, -.9, -.2, -1.02, .02), (-.12, -.72, 0, -.7, -.36, -.64, .02))
     return group(''.join(stroke(f'M{f(a * h * .1)} {f(b * h)}Q{f(c)} {f(d * h)} {f(e * h * .8)} {f(g * h)}', colour, w * h) for a, b, c, d, e, g, w in arms), x=x, y=ground, scale=(turn, 1))
@@ -89,7 +95,7 @@ class House(Room):
     seat_legs = '#5f4668'
     glow = '#ffc46a'
     plain_tiles, rich_tiles = ('#7a6a94', '#a392b4', '#4a3a6a'), ('#4a3a78', '#b8d89a', '#2f2550')
-    rugs = (('#6a5a8c', '#d8cce8', lambda: stroke(ellipse(0, 0, 62), '#a394c4', 10), 4), ('#4a2f78', SLIME, lambda: bat(0, 6, 5, SLIME), 5))
+    rugs = (('#6a5a8c', '#d8cce8', lambda: stroke(ellipse(0, 0, 62), '#a394c4', 10), 4), ('#4a2f78', SLIME, lambda: web(86), 5))
     string, paint, trim = '#b9a6d0', VELVET, '#d8f0b0'
 
     def outside(self):

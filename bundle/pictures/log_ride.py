@@ -97,11 +97,9 @@ class Camp(Room):
         return text + festoon(-10, -6, 384, -6, 13, 30, 4, lamps, 4) + festoon(560, -6, 1034, -6, 13, 30, 4, lamps, 4)
 
     def inlay(self, number):
-        """A woven rug before the counters; with the better floor, a round one"""
-        if number == 1:
-            return ''
-        rug = fill(ellipse(590, 640, 270, 84), '#4f3050', .35) + fill(ellipse(590, 636, 264, 80), '#3f7a68', .85) + stroke(ellipse(590, 636, 236, 70), CREAM, 6, .8) + stroke(ellipse(590, 636, 200, 57), TOMATO, 12, .8)
-        return rug if number == 3 else stroke('M186 412H1006V742H178z', '#5c3a40', 9, .5) + stroke('M186 412H1006V742H178z', '#e6b06a', 3.4, .8)
+        """Strips of darker and lighter wood around the room"""
+        d, (low, high) = 'M186 412H1006V742H178z', (('#5c3a40', '#e6b06a'), ('#2f5c54', '#f5d9a0'))[number == 3]
+        return stroke(d, low, 9, .5) + stroke(d, high, 3.4, .8) if number > 1 else ''
 
     def runner_mark(self, x, y, size):
         return fill(f'M{f(x)} {f(y - size)}L{f(x + size * .8)} {f(y + size * .7)}H{f(x - size * .8)}z', light(self.carpet, .35), .7) + fill(box(x - 1.6, y + size * .7, 3.2, 5, 0), light(self.carpet, .35), .7)

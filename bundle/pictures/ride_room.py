@@ -171,13 +171,14 @@ class Room:
         picture(room + 'closed_rest', 176, 84)(ship.closed)
         animation(room + 'bell', 56, 56, (28, 28), [lambda a=a: ship.bell(a) for a in (0, 14, 24, 14, 0, -14, -24, -14)], {'main': (45, [*range(1, 9)] * 4 + [1])})
         picture(f'restaurants/{self.world}/car', 168, 104)(self.car)
-        ceiling = ((-6, 186, 6, 16), (186, 384, 6, 16), (560, 712, 6, 14), (712, 842, 6, 12))
+        picture(f'restaurants/{self.world}/car_back', 168, 104)(self.seat_of_car)
+        picture(f'studies/{self.world}_bought', 1024, 768)(self.bought)
         for number, rich in ((1, False), (2, True)):
             picture(f'{room}floor_kitchen0{number}', 1024, 168, rich)(self.tiles)
             picture(f'{room}floor_decor0{number}', 850, 104, *self.rugs[number - 1])(ship.rugs)
-            picture(f'{room}decor10{number}', 842, 46, rich, ceiling, 27)(self.garland)
+            picture(f'{room}decor10{number}', 842, 46, rich, self.ceiling, 27)(self.garland)
             picture(f'{room}decor20{number}', 96, 156, rich)(self.statue)
-            picture(f'{room}decor30{number}', 482, 40, rich, [(10 + i * 77, 87 + i * 77, 4, 9) for i in range(6)], 26)(self.garland)
+            picture(f'{room}decor30{number}', 482, 40, rich, self.counter_front, 26)(self.garland)
         for name_, colour in ship.COLOURS.items():
             picture(f'{seats}chair_{name_}01', 100, 120, colour)(self.chair)
             picture(f'{seats}tray_{name_.replace("gray", "grey")}01', 64, 28, colour)(ship.tray)
@@ -201,8 +202,16 @@ class Room:
         shade = gradient((0, '#2a1040', .5), (.3, '#2a1040', .08), (1, '#2a1040', .08))
         return group(clipped('M0 214H1024V380H0z', text, shade[0], fill('M0 214H1024V380H0z', shade[1]), ship.pool_of_light(465, 330, 150, 70, .35)), y=-214)
 
+    def bought(self):
+        """The room with the dearest of everything, for those who draw"""
+        parts = ((self.floor(3), 0, 0), (self.tiles(True), 0, 214), (ship.rugs(*self.rugs[1]), 165, 588), (self.wall(3), 0, 0), (self.garland(True, self.ceiling, 27), 0, 1),
+                 (self.counter(492, 7), 538, 278), (self.garland(True, self.counter_front, 26), 543, 340), (self.statue(True), 822, 328))
+        return ''.join(group(text, x=x, y=y) for text, x, y in parts)
+
+    ceiling = ((-6, 186, 6, 16), (186, 384, 6, 16), (560, 712, 6, 14), (712, 842, 6, 12))  # from where to where, at what height, how deep
+    counter_front = [(10 + i * 77, 87 + i * 77, 4, 9) for i in range(6)]
+
     def garland(self, rich, spans, step):
-        """spans: from where to where it hangs, and how deep"""
         text = ''
         for x1, x2, y, sag in spans:
             line = sagging(x1, y, x2, y, sag)
@@ -219,6 +228,10 @@ class Room:
         text = shadow(84, 96, 78, 7) + stroke('M58 46L46 18', INK, 9) + stroke('M58 46L46 18', '#cfe8f4', 4) + self.load()
         text += solid(d, self.paint, fill('M0 64H170V71H0z', self.trim), stroke('M66 46V82M116 46V82', dark(self.paint, .45), 2.4), line=3.4, shade=8, rim=3) + group(self.badge(), x=91, y=62)
         return text + wheels + solid(ellipse(17, 60, 6, 8), '#fff3b0', line=2.8, shade=2, rim=0) + halo(10, 60, 26, GLOW, .7)
+
+    def seat_of_car(self):
+        """Behind who drives"""
+        return solid('M104 52Q100 16 112 14Q126 14 126 52z', self.paint, stroke('M111 22Q108 34 111 46', light(self.paint, .4), 2.4), line=3, shade=4, rim=2)
 
     def load(self):
         """On the back of the car"""
