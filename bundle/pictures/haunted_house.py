@@ -157,7 +157,7 @@ class House(Room):
 
     def chopping_board(self, two):
         """Where she leaves what is ready"""
-        return ''.join(solid(ellipse(x, 20, 21, 10), '#fff6e6', stroke(ellipse(x, 20, 16, 7), VELVET, 1.8), line=2.4, shade=2, rim=0, depth=.15) for x in ((119, 163) if two else (119,)))
+        return ''.join(solid(ellipse(x, 20, 21, 10), '#fff6e6', stroke(ellipse(x, 20, 16, 7), VELVET, 1.8), line=2.4, shade=2, rim=0, depth=.15) for x in ((41, 143) if two else (143,)))
 
     def finial(self):
         return solid('M0 -10Q7 -4 5 3Q0 7 -5 3Q-7 -4 0 -10z', GOLD, line=2.6, shade=2, rim=1)
