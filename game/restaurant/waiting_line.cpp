@@ -151,8 +151,8 @@ bool TWaitingLine::CustomerOver() const {
 
 bool TWaitingLine::HitLine(const TPoint& point) {
     bool hit = false;
-    for (size_t i = mPlaces.size(); i-- > 0;) {
-        TGuestGroup* group = mPlaces[i].group.get();
+    for (TPlace& place : mPlaces) { // those further on stand behind
+        TGuestGroup* group = place.group.get();
         if (!group) continue;
         if (hit || mPickupDenied)
             group->ResetOverCustomer();

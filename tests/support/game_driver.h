@@ -26,7 +26,7 @@ public:
         std::vector<std::string> arguments;  // of the program
         std::string              dataFolder; // empty: a new one
         int                      msPerFrame = 20;
-        int                      framesPerPicture = 1; // more: only each so many-th is drawn, which is faster
+        bool                     fast = false; // draws only now and then, and leaves it black, save for Capture
     };
 
     explicit TGameDriver(const std::string& bundle);

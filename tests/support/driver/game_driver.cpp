@@ -9,6 +9,7 @@
 #include "engine/render/texture.h"
 #include "engine/script/script.h"
 
+#include <GLES/gl.h>
 #include <cstdlib>
 
 using namespace OV51;
@@ -16,10 +17,18 @@ using namespace OV51;
 namespace fs = std::filesystem;
 
 static uint32_t sNow = 0;
-static int      sFramesPerPicture = 1, sFrames = 0;
+static bool     sFast = false;
 
+// Animations move on as they are drawn, so a fast game does draw, but throws away every triangle.
 static void Draw() {
-    if (++sFrames % sFramesPerPicture == 0) qkDraw();
+    constexpr int kFramesPerDrawing = 8;
+    static int    frames = 0;
+    if (!sFast) return qkDraw();
+    if (++frames % kFramesPerDrawing) return;
+    glEnable(GL_CULL_FACE);
+    glCullFace(GL_FRONT_AND_BACK);
+    qkDraw();
+    glDisable(GL_CULL_FACE);
 }
 
 TGameDriver::TGameDriver(const std::string& bundle)
@@ -40,7 +49,7 @@ TGameDriver::TGameDriver(const std::string& bundle, TOptions options)
     setenv("ALSOFT_DRIVERS", "null", 0);
     qkSetTimeSource([] { return sNow; });
 
-    sFramesPerPicture = mOptions.framesPerPicture;
+    sFast = mOptions.fast;
 
     std::vector<std::string> arguments = {"quilla", "-assets=" + bundle};
     arguments.insert(arguments.end(), mOptions.arguments.begin(), mOptions.arguments.end());
@@ -180,7 +189,9 @@ TImage TGameDriver::Capture() {
                                           TTexture::kPlain, "");
     TRenderer::GetInstance()->SetCaptureTexture(picture);
     TWindowManager::GetInstance()->InvalidateScreen();
-    RunFrames(mOptions.framesPerPicture);
+    const bool fast = std::exchange(sFast, false);
+    RunFrames();
+    sFast = fast;
     return TImage::FromTexture(picture);
 }
 

@@ -23,7 +23,7 @@ static bool IsEmpty(const TRestaurantView& view) {
 TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill& skill, bool talks) {
     TGameDriver::TOptions options;
     options.msPerFrame = 25;
-    options.framesPerPicture = 8;
+    options.fast = true;
     TGameDriver game(bundle, options);
     game.RunUntil([] { return IsOn("mainmenu"); });
     game.RunFrames(10);

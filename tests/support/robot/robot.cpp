@@ -122,9 +122,11 @@ bool TRobot::SeatGuests() {
     const bool found = FindPoint(grabbed.GetTouchPlace() + grabbed.GetTouchArea().GetCenter(), from,
                                  [&](const TPoint& at) {
                                      if (!isGuest(grabbed, at) || !mView->IsReached({}, at)) return false;
-                                     for (const TGuest* other : group->GetGuests())
-                                         if (other != &grabbed && isGuest(*other, at)) return false;
-                                     return true;
+                                     for (int place = 0; place < mView->GetLine().GetLength(); ++place)
+                          if (const TGuestGroup* each = mView->GetLine().GetGroup(place))
+                              for (const TGuest* other : each->GetGuests())
+                                  if (other != &grabbed && isGuest(*other, at)) return false;
+                      return true;
                                  }) &&
                        FindPoint(seats[best]->GetCustomerPosition(), to, [&](const TPoint& at) {
                            return *std::find_if(seats.begin(), seats.end() - 1,
