@@ -2,10 +2,12 @@
 
 #include "engine/windows/window_manager.h"
 #include "engine/windows/window_script.h"
+#include "game/log_ride/lr_tutorial_panel.h"
 #include "game/log_ride/lr_windows.h"
 #include "game/menu/anim_image.h"
 #include "game/menu/board.h"
 #include "game/menu/options.h"
+#include "game/pirate_ship/ps_panel_tutorial.h"
 #include "game/pirate_ship/ps_windows.h"
 #include "game/scene/fx_sprite.h"
 
@@ -19,12 +21,14 @@ void RegisterWindowTypes() {
         {"AnimBitmap", &TAnimImage::ClassId},
         {"LR_GameLoop", &TLRGameLoop::ClassId},
         {"LR_PanelStatus", &TLRPanelStatus::ClassId},
+        {"LR_PanelTutorial", &TLRTutorialPanel::ClassId},
         {"LR_PanelStart", &TLRPanelStart::ClassId},
         {"LR_PanelWin", &TLRPanelWin::ClassId},
         {"LR_PanelWinFP", &TLRPanelWinFP::ClassId},
         {"LR_PanelFail", &TLRPanelFail::ClassId},
         {"PS_GameLoop", &TPSGameLoop::ClassId},
         {"PS_PanelStatus", &TPSPanelStatus::ClassId},
+        {"PS_PanelTutorial", &TPSPanelTutorial::ClassId},
         {"PS_PanelStart", &TPSPanelStart::ClassId},
         {"PS_PanelWin", &TPSPanelWin::ClassId},
         {"PS_PanelFail", &TPSPanelFail::ClassId},

@@ -30,6 +30,7 @@ TLRLevel::TLRLevel()
 TLRLevel::~TLRLevel() = default;
 
 void TLRLevel::UpdateFloor(float dt) {
+    mTutorial->Update(dt);
     for (const auto& object : mObjects) object->Update(dt);
     for (TLRCustomerPlace* place : mPlaces) place->Update(0); // sees what the others have done
     if (mJukeBox) UpdateJukeBox();

@@ -1,14 +1,27 @@
 #pragma once
 
+#include "engine/script/lua_bindings.h"
 #include "game/data/singleton.h"
+#include "game/log_ride/lr_tutorial_desc.h"
 #include "game/log_ride/lr_tutorial_steps.h"
 
+#include <array>
 #include <initializer_list>
 
-// Which lesson is running. The level's objects do not know the lessons: whenever something happens that one may wait for,
-// they report every step that it could complete, and only the running one counts.
+class TLRTutorialPanel;
+
+// The lessons of a level: chains of steps, each of which says something, leaves open only what it is about, and ends when
+// that has been done. The level's objects do not know the lessons: whenever something happens that one may wait for, they
+// report every step that it could complete, and only the running one counts. The level owns and updates it.
+//
+// Who has heard a lesson to its end, or has skipped it, does not get it again; and a step that nobody completes ends its
+// lesson after a while, so that no level stays locked.
+//
+// Lua: LR_SkipTutorialStep() and LR_SkipTutorial().
 class TLRTutorialManager : public Singleton<TLRTutorialManager> {
 public:
+    TLRTutorialManager();
+
     // For the objects; all is quiet where there is no tutorial
     static void Report(std::initializer_list<eTutorial> steps);
     static bool IsStep(std::initializer_list<eTutorial> steps); // one of these is running
@@ -17,10 +30,33 @@ public:
     eTutorial GetCurrentStep() const { return mStep; }
     bool      IsNoCooking() const { return mNoCooking; }
 
+    // For the level and its screen
+    void SetPanel(TLRTutorialPanel*
+                      panel); // the level's lesson begins with its first update; none: there are no lessons
+    void Update(float dt);
+    void SkipTutorial(); // and leaves everything open
+
     void StartStep(eTutorial step);
     void Complete(eTutorial step); // what it waits for has happened
 
 private:
-    eTutorial mStep = kTutorialNone;
-    bool      mNoCooking = false;
+    void StartTutorial(int level);
+    void LoadSteps(const TiXmlElement* parent);
+    bool StartLesson(eTutorial first); // false: the player knows it
+    bool StartContextTutorial();       // about a machine that is new here
+    void SetupPanel();
+    void SetupLock();
+    void FinishLesson();
+    void SkipStep() { Complete(mStep); }
+    void SkipTutorialLua();
+
+    TLRTutorialPanel*                         mPanel = nullptr; // the screen's
+    eTutorial                                 mStep = kTutorialNone;
+    eTutorial                                 mLesson = kTutorialNone; // its first step
+    float                                     mTimeInStep = 0;
+    bool                                      mNoCooking = false;
+    bool                                      mLevelBegins = false;
+    std::array<sPanelDesc, kTutorialNone + 1> mPanels; // the last one is what no step shows
+    std::array<sLockDesc, kTutorialNone + 1>  mLocks;
+    OV51::TLuaBindings                        mLua;
 };

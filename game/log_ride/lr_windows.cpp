@@ -2,6 +2,8 @@
 
 #include "game/log_ride/lr_level.h"
 #include "game/log_ride/lr_score_sys.h"
+#include "game/log_ride/lr_tutorial_manager.h"
+#include "game/log_ride/lr_tutorial_panel.h"
 
 using namespace OV51;
 
@@ -17,4 +19,12 @@ TLRGameLoop::TLRGameLoop()
 
 std::unique_ptr<TRestaurantLevel> TLRGameLoop::MakeLevel() {
     return std::make_unique<TLRLevel>();
+}
+
+void TLRGameLoop::StartLessons() {
+    TLRTutorialManager::GetInstance()->SetPanel(FindChild<TLRTutorialPanel>("lr_paneltutorial"));
+}
+
+void TLRGameLoop::EndLessons() {
+    if (TLRTutorialManager* lessons = TLRTutorialManager::GetInstance()) lessons->SkipTutorial();
 }

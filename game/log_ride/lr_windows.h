@@ -13,6 +13,8 @@ public:
 
 private:
     std::unique_ptr<TRestaurantLevel> MakeLevel() override;
+    void                              StartLessons() override;
+    void                              EndLessons() override;
 };
 
 class TLRPanelStatus final : public TStatusPanel {

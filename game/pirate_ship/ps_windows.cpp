@@ -2,6 +2,7 @@
 
 #include "engine/script/bind.h"
 #include "game/pirate_ship/ps_level.h"
+#include "game/pirate_ship/ps_panel_tutorial.h"
 #include "game/pirate_ship/ps_score_sys.h"
 #include "game/progress/user_data.h"
 
@@ -29,4 +30,26 @@ TPSGameLoop::TPSGameLoop()
 
 std::unique_ptr<TRestaurantLevel> TPSGameLoop::MakeLevel() {
     return std::make_unique<TPSLevel>();
+}
+
+void TPSGameLoop::PostChildrenInit(TWindowStyle& style) {
+    TLevelWindow::PostChildrenInit(style);
+    mTutorialPanel = FindChild<TPSPanelTutorial>("ps_paneltutorial");
+}
+
+bool TPSGameLoop::OnMouseDown(const TPoint& point) {
+    if (mTutorialPanel) mTutorialPanel->Process(0); // what has just been opened can be touched at once
+    return TLevelWindow::OnMouseDown(point);
+}
+
+void TPSGameLoop::StartLessons() {
+    if (mTutorialPanel) mTutorialPanel->StartLevel();
+}
+
+void TPSGameLoop::EndLessons() {
+    if (mTutorialPanel) mTutorialPanel->EndLevel();
+}
+
+bool TPSGameLoop::IsLessonSayingGoodbye() {
+    return mTutorialPanel && mTutorialPanel->IsSayingGoodbye();
 }

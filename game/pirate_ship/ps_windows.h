@@ -4,6 +4,8 @@
 #include "game/restaurant/level_window.h"
 #include "game/restaurant/status_panel.h"
 
+class TPSPanelTutorial;
+
 // The pirate ship's windows for the screens' scripts: "PS_GameLoop", "PS_PanelStart" and so on.
 
 class TPSGameLoop final : public TLevelWindow { // Lua, for developers: PS_IncrementLevel()
@@ -11,8 +13,16 @@ class TPSGameLoop final : public TLevelWindow { // Lua, for developers: PS_Incre
 public:
     TPSGameLoop();
 
+    void PostChildrenInit(OV51::TWindowStyle& style) override;
+    bool OnMouseDown(const OV51::TPoint& point) override;
+
 private:
     std::unique_ptr<TRestaurantLevel> MakeLevel() override;
+    void                              StartLessons() override;
+    void                              EndLessons() override;
+    bool                              IsLessonSayingGoodbye() override;
+
+    TPSPanelTutorial* mTutorialPanel = nullptr; // the child "ps_paneltutorial"
 
     OV51::TLuaBindings mLua;
 };

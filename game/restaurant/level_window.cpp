@@ -126,6 +126,7 @@ void TLevelWindow::LevelStart() {
     progress->mTimeLeft = progress->mLevelTime;
     mScore->Init();
     mLevel = MakeLevel();
+    StartLessons();
     utils->PrepareGuideContext();
 
     mFade->mSpec.alpha = 1;
@@ -146,10 +147,7 @@ void TLevelWindow::Play() {
     const float dt = TUtils::GetInstance()->mTimer[TUtils::kGameTime].GetTickTime();
     if (dt == 0) return; // paused
 
-    const TWindow* lesson = FindPart("paneltutorial");
-    const bool     isHeld =
-        TUserData::GetInstance()->GetCurrLevelNum() == 1 && lesson && lesson->HasFlag(kVisible);
-    if (mLevel->Finished() && !isHeld)
+    if (mLevel->Finished() && !IsLessonSayingGoodbye())
         Finish();
     else
         mLevel->Update(dt);
@@ -157,6 +155,7 @@ void TLevelWindow::Play() {
 
 void TLevelWindow::Finish() {
     mState = kOver;
+    EndLessons();
     TUserData* progress = TUserData::GetInstance();
     if (progress->mLevel.levelscore < progress->mGoal) {
         TMetrics::ExitStoryLevel(kExitFailed);
@@ -179,6 +178,7 @@ bool TLevelWindow::CanLeave() const {
 }
 
 void TLevelWindow::Leave(EWay way) {
+    EndLessons();
     mWay = way;
     mState = kDarkening;
     TUtils::GetInstance()->SetPauseMenuCanShow(false);
@@ -299,7 +299,10 @@ void TLevelWindow::CheatKey(const str& key) {
         mLevel->ToggleTouchAreas();
     else
         return;
-    if (key == "L" || key == "W" || key == "E") mLevel->ForceFinish();
+    if (key == "L" || key == "W" || key == "E") {
+        EndLessons();
+        mLevel->ForceFinish();
+    }
     TAudioManager::Play("audio/sfx/game_interface/cheat");
 }
 

@@ -57,6 +57,11 @@ protected:
 
     virtual std::unique_ptr<TRestaurantLevel> MakeLevel() = 0;
 
+    // The level's lessons
+    virtual void StartLessons() {}
+    virtual void EndLessons() {} // the level is over or is being left; also when there is none
+    virtual bool IsLessonSayingGoodbye() { return false; } // so long a level that is over goes on
+
 private:
     enum EState {
         kArriving, // no level: the way leads on with the next frame

@@ -8,6 +8,7 @@
 #include "game/log_ride/lr_level.h"
 #include "game/pirate_ship/ps_item_info.h"
 #include "game/pirate_ship/ps_level.h"
+#include "game/progress/data_container.h"
 #include "game/progress/user_data.h"
 #include "game/restaurant/score_system.h"
 #include "game/scene/effects/fly_text.h"
@@ -36,6 +37,7 @@ protected:
         EXPECT_TRUE(game.RunUntil([this] { return IsOn("mainmenu"); }));
         game.RunFrames(10);
         game.RunLua("CreateUser('Ben')");
+        cDataContainer::GetInstance()->SetInt("lesson_general", 1); // he has cooked before
     }
 
     static TModalWindow* Top() { return TWindowManager::GetInstance()->GetTopModalWindow(); }

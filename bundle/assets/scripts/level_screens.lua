@@ -4,6 +4,28 @@ local screens = {}
 
 local function Call(family, name) return function() _G[family .. '_' .. name]() end end
 
+-- What a lesson says. Its names are the family's own.
+local function LessonPanel(family, names)
+  return _G[family .. '_PanelTutorial']{
+    name = names.panel, w = kMax, h = kMax,
+    Bitmap{
+      name = names.hint, image = 'ui/panels/hint',
+      Text{ name = names.text, x = 118, y = 63, w = 300, h = 76, font = { kRound, 25, kInk },
+            flags = kHAlignCenter + kVAlignCenter + kAutoShrink },
+      Button{ name = names.skipStep, parent = gNextButton, x = 424, y = 64, command = Call(family, names.skipStepCommand) },
+      Button{ name = names.skip, parent = gTinyButton, label = 'skip_lesson', x = 336, y = 8,
+              command = Call(family, 'SkipTutorial') },
+    },
+  }
+end
+
+local lessonNames = {
+  PS = { panel = 'ps_paneltutorial', hint = 'ps_hint', text = 'ps_tutorialtext', skipStep = 'ps_skip_frame',
+         skipStepCommand = 'SkipFrame', skip = 'ps_skip_tutorial' },
+  LR = { panel = 'lr_paneltutorial', hint = 'lr_hint', text = 'lr_tutorial_text', skipStep = 'lr_button_skip_step',
+         skipStepCommand = 'SkipTutorialStep', skip = 'lr_button_skip' },
+}
+
 -- The level itself, with the bar at the bottom
 function screens.Level(family)
   local prefix, folder = family:lower(), family == 'PS' and 'pirate_ship' or 'log_ride'
@@ -30,6 +52,7 @@ function screens.Level(family)
         Button{ name = prefix .. '_pause', parent = gPauseButton, x = 944, y = 16,
                 command = function() DoModal('scripts/' .. folder .. '/' .. prefix .. '_pause.lua') end },
       },
+      LessonPanel(family, lessonNames[family]),
       Button{ name = 'cheat', parent = gSmallButton, label = '#Win', x = 860, y = 8, command = function() CheatKey('W') end },
     },
   }

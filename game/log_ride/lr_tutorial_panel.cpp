@@ -1,0 +1,3 @@
+#include "game/log_ride/lr_tutorial_panel.h"
+
+OV_DYNAMIC_CREATE(TLRTutorialPanel, OV51::TWindow)

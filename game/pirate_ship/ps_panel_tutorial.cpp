@@ -1,0 +1,128 @@
+#include "game/pirate_ship/ps_panel_tutorial.h"
+
+#include "engine/core/platform.h"
+#include "engine/files/xml.h"
+#include "engine/script/bind.h"
+#include "engine/text/string_table.h"
+#include "game/flow/utils.h"
+#include "game/pirate_ship/ps_level.h"
+#include "game/progress/data_container.h"
+#include "game/progress/user_data.h"
+#include "game/restaurant/xml_values.h"
+
+#include <iterator>
+#include <sstream>
+
+using namespace OV51;
+
+OV_DYNAMIC_CREATE(TPSPanelTutorial, TWindow)
+
+static const TiXmlElement* FindTutorials() {
+    return FindConfig("config/levels/version1/tutorial.xml", "tutorials");
+}
+
+static eDirection ReadDirection(const TiXmlElement* arrow) {
+    std::string word = XmlAttribute(arrow, "direction").get_utf8();
+    std::transform(word.begin(), word.end(), word.begin(), [](char c) { return char(std::tolower(c)); });
+    return Tags<eDirection>::getValue(word);
+}
+
+static str GetKnownKey(const str& lesson) {
+    return "lesson_" + lesson;
+}
+
+TPSPanelTutorial::TPSPanelTutorial()
+    : THintPanel({"ps_hint", "ps_tutorialtext", "ps_skip_frame"})
+    , mLua(TPlatform::GetInstance()->GetScript()) {
+    mLua.Member("PS_SkipTutorial", this, &TPSPanelTutorial::Skip);
+    mLua.Member("PS_SkipFrame", this, &TPSPanelTutorial::SkipFrame);
+}
+
+void TPSPanelTutorial::PostChildrenInit(TWindowStyle& style) {
+    THintPanel::PostChildrenInit(style);
+    StartWindowAnimation(0);
+}
+
+void TPSPanelTutorial::StartLevel() {
+    EndLevel();
+    TUserData* progress = TUserData::GetInstance();
+    progress->GetBlock().tutorialState = -1;
+    if (progress->mGameMode != TUserData::kStory) return;
+    const str          level = str::getFormatted("level%d", progress->GetCurrLevelNum());
+    std::istringstream names(XmlAttribute(XmlChild(FindTutorials(), "levels"), level.get_utf8()).get_utf8());
+    mNext.assign(std::istream_iterator<std::string>(names), {});
+    StartNext();
+}
+
+void TPSPanelTutorial::StartNext() {
+    mTutorial.reset();
+    HideHint();
+    while (!mTutorial && !mNext.empty()) {
+        mName = mNext.front();
+        mNext.erase(mNext.begin());
+        const TPSTutorial::TTopic* topic = TPSTutorial::FindTopic(mName);
+        TPSLevel*                  level = TPSLevel::GetInstance();
+        if (!topic || !level) continue;
+        mTutorial = std::make_unique<TPSTutorial>(*topic, XmlChild(FindTutorials(), mName));
+        mShownFrame = 0;
+        const bool isKnown = cDataContainer::GetInstance()->GetInt(GetKnownKey(mName), 0) != 0;
+        if (isKnown || (topic->makesSense && !topic->makesSense(*level)))
+            mTutorial.reset();
+        else
+            TUserData::GetInstance()->GetBlock().tutorialState = 0;
+    }
+}
+
+void TPSPanelTutorial::EndLevel() {
+    mNext.clear();
+    StartNext();
+}
+
+bool TPSPanelTutorial::OnTaskAnimate() {
+    Process(TUtils::GetInstance()->mTimer[TUtils::kGameTime].GetTickTime());
+    return true;
+}
+
+void TPSPanelTutorial::Process(float dt) {
+    if (!mTutorial || TUtils::GetInstance()->mTimer[TUtils::kGameTime].IsPaused()) return;
+    mTutorial->Process(dt);
+    if (mTutorial->IsOver()) {
+        EndLesson();
+    } else if (mTutorial->GetFrame() != mShownFrame) {
+        mShownFrame = mTutorial->GetFrame();
+        ShowFrame();
+    }
+}
+
+void TPSPanelTutorial::ShowFrame() {
+    const TiXmlElement* hint = mTutorial->GetHint();
+    const str           label = XmlAttribute(hint, "text");
+    if (label.empty()) {
+        HideHint();
+        return;
+    }
+    ShowHint({XmlInt(hint, "panel_x"), XmlInt(hint, "panel_y")},
+             TPlatform::GetInstance()->GetStringTable()->GetString(label), XmlInt(hint, "skip") == 1);
+    for (const char* name : {"arrow1", "arrow2"})
+        if (const TiXmlElement* arrow = XmlChild(hint, name))
+            PointAt(XmlVec2(arrow, "end"), ReadDirection(arrow));
+}
+
+void TPSPanelTutorial::Skip() {
+    if (!mTutorial) return;
+    TUserData::GetInstance()->GetBlock().tutorialState = 1;
+    EndLesson();
+}
+
+void TPSPanelTutorial::EndLesson() {
+    cDataContainer::GetInstance()->SetInt(GetKnownKey(mName), 1);
+    StartNext();
+}
+
+void TPSPanelTutorial::SkipFrame() {
+    if (mTutorial) mTutorial->SkipFrame();
+}
+
+bool TPSPanelTutorial::IsSayingGoodbye() const {
+    return mTutorial && IsHintShown() && mTutorial->EndsByItself();
+}

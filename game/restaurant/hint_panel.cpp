@@ -1,0 +1,75 @@
+#include "game/restaurant/hint_panel.h"
+
+#include "engine/render/animated_sprite.h"
+#include "engine/render/renderer.h"
+#include "engine/render/texture.h"
+#include "engine/windows/text.h"
+#include "game/data/resource_manager.h"
+#include "game/scene/game_time.h"
+
+#include <numbers>
+
+using namespace OV51;
+
+OV_NOT_CREATABLE(THintPanel)
+
+THintPanel::~THintPanel() = default;
+
+void THintPanel::Init(TWindowStyle& style) {
+    TWindow::Init(style);
+    for (auto& arrow : mArrows) {
+        arrow = TAnimatedSprite::Create(2000);
+        arrow->SetTexture(TResourceManager::GetInstance()->GetAnimTexture("ui/surfaces/arrow"));
+        arrow->SetClock(TGameTime::GetInstance()->mTimer[TGameTime::kTutorialTime].GetClock());
+    }
+}
+
+void THintPanel::PostChildrenInit(TWindowStyle& style) {
+    TWindow::PostChildrenInit(style);
+    mHint = GetChildWindow(mNames.hint);
+    HideHint();
+}
+
+void THintPanel::ShowHint(const TPoint& place, const str& text, bool canSkip) {
+    HideArrows();
+    if (!mHint) return;
+    if (auto* window = FindChild<TText>(mNames.text)) window->SetText(text);
+    if (TWindow* button = GetChildWindow(mNames.skip)) button->SetFlag(kVisible, canSkip);
+    mHint->SetWindowPos(place.x, place.y);
+    mHint->SetFlag(kVisible, true);
+}
+
+void THintPanel::PointAt(const TVec2& target, eDirection direction) {
+    if (mPointed.size() == mArrows.size()) return;
+    constexpr float  kPi = std::numbers::pi_v<float>;
+    constexpr float  kAngles[] = {0, kPi, kPi / 2, 3 * kPi / 2}; // by eDirection
+    TAnimatedSprite& arrow = *mArrows[mPointed.size()];
+    arrow.mSpec.matrix = TMat3();
+    arrow.mSpec.matrix.Rotate(kAngles[direction]);
+    arrow.mSpec.matrix.m[2] = {target, 1};
+    arrow.SetVisible(true);
+    arrow.Play("main");
+    mPointed.push_back({target, direction});
+}
+
+void THintPanel::HideArrows() {
+    mPointed.clear();
+    for (auto& arrow : mArrows) {
+        arrow->SetVisible(false);
+        arrow->Stop();
+    }
+}
+
+void THintPanel::HideHint() {
+    HideArrows();
+    if (mHint) mHint->SetFlag(kVisible, false);
+}
+
+bool THintPanel::IsHintShown() const {
+    return mHint && mHint->HasFlag(kVisible);
+}
+
+void THintPanel::PostDraw() {
+    TBegin2d in2d;
+    for (const auto& arrow : mArrows) arrow->Draw(TDrawSpec());
+}
