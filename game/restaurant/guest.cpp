@@ -59,12 +59,22 @@ void TGuest::SetColor(int color) {
 void TGuest::SetPosition(const TVec2& position) {
     mPlace = position;
     MoveBody(position);
-    mCloud->SetPosition(position + mLook.Turn(mConfig.cloud) - TVec2(0, mLook.IsLeftDir() ? 40 : 0));
+    PlaceCloud();
     mPlate->SetPosition(position + mLook.Turn(mConfig.plate));
     mLook.PlaceMoney(position + mLook.Turn(mConfig.money));
     const TVec2 chair = mLook.Turn(mConfig.chair);
     mPowerUpSign.SetPosition(position + mLook.Turn(mConfig.plate) +
                              TVec2(10 + 2 * chair.x, -22 + 2 * (mRules.powerUpByChairX ? chair.x : chair.y)));
+}
+
+void TGuest::ShowWish() {
+    PlaceCloud(); // it may have hung over a photo
+    mCloud->Show();
+}
+
+void TGuest::PlaceCloud() {
+    // Two who sit at one table have theirs one above the other.
+    mCloud->SetPosition(mPlace + mLook.Turn(mConfig.cloud) - TVec2(0, mLook.IsLeftDir() ? 40 : 0));
 }
 
 void TGuest::MoveBody(const TVec2& position) {
@@ -165,12 +175,12 @@ void TGuest::Enter(EGuestState interrupted) {
         break;
     case kGuestOrdered:
         MakeOrder();
-        mCloud->Show();
+        ShowWish();
         StartTimer(mConfig.sitWait);
         break;
     case kGuestWantsDessert:
         WishDessert();
-        mCloud->Show();
+        ShowWish();
         StartTimer(mConfig.wantDessert);
         break;
     case kGuestEatsDessert:

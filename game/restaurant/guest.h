@@ -38,9 +38,7 @@ public:
     virtual void Update(float dt);
 
     virtual void SetPosition(const OV51::TVec2& position);
-    OV51::TVec2  GetPlace() const {
-         return mPlace;
-    } // the position; both families' objects have another GetPosition
+    OV51::TVec2  GetPlace() const { return mPlace; } // the position
     virtual void SetLayer(int layer);
     virtual void SetScale(float scale);
     void         SetLeftDir(bool left);
@@ -60,9 +58,9 @@ public:
     bool IsOrderBlinking() const { return mCloud->IsBlinking(); }
 
     // Those on the seats before and after it, who have not begun to leave; null: nobody
-    void         SetNeighbourUp(TGuest* guest) { Link(guest, this); }
-    void         SetNeighbourDown(TGuest* guest) { Link(this, guest); }
-    bool         HasDirtyDishes() const { // on its table, with nobody to eat from them
+    void SetNeighbourUp(TGuest* guest) { Link(guest, this); }
+    void SetNeighbourDown(TGuest* guest) { Link(this, guest); }
+    bool HasDirtyDishes() const { // on its table, with nobody to eat from them
         return mState >= kGuestLeavesHappy && mState <= kGuestLeftDishes && mPlate->IsDirty();
     }
     const Poly&  GetTouchArea() const; // as it stands or sits
@@ -108,10 +106,11 @@ protected:
     void TakeMeal(int quality, int chili);
     void TakeDessert();
     void Pay();
-    bool ClearTable();                                                         // false: nothing is dirty
-    int  GetPresent() const { return mPowerUpSign.WasShown() ? mPowerUp : 0; } // that lies beside the dishes
+    bool ClearTable(); // false: nothing is dirty
 
-    bool        IsTouchable() const { return mState >= kGuestWaits && mState <= kGuestPays; }
+    int GetPresent() const { return mPowerUpSign.WasShown() ? mPowerUp : 0; } // that lies beside the dishes
+
+    bool IsTouchable() const { return mState >= kGuestWaits && mState <= kGuestPays; }
 
     const TRules                       mRules;
     TGuestConfig                       mConfig;
@@ -127,6 +126,8 @@ private:
     void Wait(float dt);
     void CountTime(float dt);
     void UpdateState(float dt);
+    void PlaceCloud();
+    void ShowWish();
     void MoveBody(const OV51::TVec2& position); // what is on the table stays
     void ChangeTexture();
     void UpdateStateCase(TMood::ELevel before);

@@ -95,10 +95,12 @@ void TGuest::StartPhoto(TGuest* partner) {
     TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game/person_shoot");
     TGuest* const right = mLook.IsLeftDir() ? partner : this; // faces right
     TGuest* const left = right == this ? partner : this;
-    const TVec2   rightPlace = right->mPlace, leftPlace = mRules.posersMeet ? rightPlace : left->mPlace;
-    right->Pose(left, rightPlace + mConfig.photoLeft);
-    left->Pose(right, leftPlace + mConfig.photoRight);
+    const TVec2   place = right->mPlace + mConfig.photoLeft;
+    const TVec2   beside = (mRules.posersMeet ? right : left)->mPlace + mConfig.photoRight;
+    right->Pose(left, place);
+    left->Pose(right, beside);
     right->WishPhoto(true);
+    right->mCloud->SetPosition((place + beside) * 0.5f - TVec2(0, 185)); // over both heads
     mPhotoTaken = true;
     mSpecial = mConfig.special;
     mSpecial.Reset();
