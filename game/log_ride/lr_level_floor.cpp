@@ -27,8 +27,6 @@
 #include "game/log_ride/lr_trashbin.h"
 #include "game/log_ride/lr_tutorial_manager.h"
 #include "game/progress/user_data.h"
-#include "game/restaurant/level_flags.h"
-#include "game/restaurant/place_holder.h"
 
 using namespace OV51;
 
@@ -215,21 +213,7 @@ void TLRLevel::AddWorldEquipment() {
 }
 
 void TLRLevel::AddTables() {
-    for (const TLevelPlace& place : GetLevelPlaces()) {
-        auto              table = std::make_unique<TLRCustomerPlace>();
-        TLRCustomerPlace* added = table.get();
-        mObjects.insert(mObjects.begin(), std::move(table));
-        mPlaces.push_back(added);
-        mSeats.push_back(added);
-        mQuilla->AddCustomerPlace(added);
-        mQueue->AddCustomerPlace(added);
-        added->SetNumber(int(mPlaces.size()));
-        added->SetColor(place.color);
-        added->SetControlPoint(place.cell);
-    }
-    for (size_t i = 0; i < mPlaces.size(); ++i) {
-        mPlaces[i]->Init(int(mPlaces.size()), int(i) + 1);
-        mNeighbours->AddPlace(mPlaces[i]);
-    }
+    AddSeats(mObjects, mPlaces, *mNeighbours);
+    for (TLRCustomerPlace* place : mPlaces) mQuilla->AddCustomerPlace(place);
     mQuilla->AddCustomerPlace(mCarPlace);
 }

@@ -19,8 +19,6 @@
 #include "game/pirate_ship/ps_supply_st.h"
 #include "game/pirate_ship/ps_trash_st.h"
 #include "game/progress/user_data.h"
-#include "game/restaurant/level_flags.h"
-#include "game/restaurant/place_holder.h"
 
 using namespace OV51;
 
@@ -153,24 +151,10 @@ void TPSLevel::AddHolders() {
 }
 
 void TPSLevel::AddTables() {
-    const std::vector<TLevelPlace> places = GetLevelPlaces();
-    for (const TLevelPlace& place : places) {
-        auto              table = std::make_unique<TPSCustomerPlace>();
-        TPSCustomerPlace* added = table.get();
-        mObjects.insert(mObjects.begin(),
-                        std::move(table)); // a tap reaches tables before what lies behind them
-        mPlaces.push_back(added);
-        mSeats.push_back(added);
-        mQuilla->AddCustomerPlace(added);
-        mApprentice->AddCustomerPlace(added);
-        mQueue->AddCustomerPlace(added);
-        added->SetNumber(int(mPlaces.size()));
-        added->SetColor(place.color);
-        added->SetControlPoint(place.cell);
-    }
-    for (size_t i = 0; i < mPlaces.size(); ++i) {
-        mPlaces[i]->Init(int(mPlaces.size()), int(i) + 1);
-        mNeighbours->AddPlace(mPlaces[i]);
+    AddSeats(mObjects, mPlaces, *mNeighbours);
+    for (TPSCustomerPlace* place : mPlaces) {
+        mQuilla->AddCustomerPlace(place);
+        mApprentice->AddCustomerPlace(place);
     }
     mQuilla->AddCustomerPlace(mCarPlace);
     mApprentice->AddCustomerPlace(mCarPlace);

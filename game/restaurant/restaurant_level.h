@@ -2,11 +2,13 @@
 
 #include "engine/core/rect.h"
 #include "engine/script/lua_bindings.h"
+#include "game/restaurant/level_flags.h"
+#include "game/restaurant/place_holder.h"
 #include "game/restaurant/seat.h"
+#include "game/restaurant/waiting_line.h"
 
+#include <memory>
 #include <vector>
-
-class TWaitingLine;
 
 // One evening in a restaurant. The level's window drives it; TPSLevel and TLRLevel build the floor, own what stands on it
 // and know what is under the finger. The time that is left, the score and the goals stand in the player's progress.
@@ -65,6 +67,26 @@ protected:
     void ForEachGuest(Action action) const { // who sits, or has left dishes
         for (const TSeat* seat : mSeats)
             if (TGuest* guest = seat->GetGuest()) action(*guest);
+    }
+
+    // One for each of the level's places. They come before all other objects: a tap reaches a table before what lies behind
+    // it.
+    template <class Table, class Objects>
+    void AddSeats(Objects& objects, std::vector<Table*>& tables, TPlaceHolder& neighbours) {
+        for (const TLevelPlace& place : GetLevelPlaces()) {
+            auto table = std::make_unique<Table>();
+            tables.push_back(table.get());
+            table->SetNumber(int(tables.size()));
+            table->SetColor(place.color);
+            table->SetControlPoint(place.cell);
+            objects.insert(objects.begin(), std::move(table));
+        }
+        for (size_t i = 0; i < tables.size(); ++i) {
+            tables[i]->Init(int(tables.size()), int(i) + 1);
+            neighbours.AddPlace(tables[i]);
+            mSeats.push_back(tables[i]);
+            mLine->AddCustomerPlace(tables[i]);
+        }
     }
 
     TWaitingLine*       mLine = nullptr; // both are the floor's
