@@ -3,7 +3,7 @@ import fair
 import ship_food as food
 import ship_kitchen as galley
 from kit import *
-from ride_kitchen import Kitchen, in_bites
+from ride_kitchen import Kitchen
 from ride_room import BASE, Room
 
 SLIME, VELVET, PUMPKIN, BONE = '#8fe05a', '#6a3fa0', '#ff9a3c', '#f6ead2'
@@ -326,7 +326,7 @@ class HouseKitchen(Kitchen):
         return solid(galley.DOOR, PUMPKIN, fill(grin, '#3a2048'), line=2.8, shade=3, rim=1.4)
 
     def coals(self):
-        return group(halo(0, 0, 42, '#8fff5a', .9), scale=(1, .55)) + fill('M-24 -6L-12 -8L-8 -1L-18 1zM24 -6L12 -8L8 -1L18 1zM-22 4Q0 12 22 4L16 9Q0 15 -16 9z', '#b8ff6a')
+        return group(halo(0, 0, 42, '#30e040', .35), scale=(1, .55)) + fill('M-24 -6L-12 -8L-8 -1L-18 1zM24 -6L12 -8L8 -1L18 1zM-22 4Q0 12 22 4L16 9Q0 15 -16 9z', '#38ff50')
 
 
 kitchen = HouseKitchen()

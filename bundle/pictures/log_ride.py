@@ -380,10 +380,8 @@ def bowl_of_mince(portions):
 
 
 for number, capacity in ((1, 2), (2, 4)):
-    kitchen.moving(f'minced_meat{number}', 64, 72, [lambda n=n: bowl_of_mince(n) for n in range(capacity + 1)], {'main': (1000, [1])}, 5)
-    better = number == 2
-    kitchen.moving(f'meat_chopper{number}', 72, 104, [lambda b=better: kitchen.chopper(b)] + [lambda b=better, i=i: kitchen.chopper(b, i) for i in range(6)],
-                   {'empty': (1000, [1]), 'ready': (1000, [1]), 'work': (80, [*range(2, 8), dict(jumpto=0)])}, 4)
+    kitchen.bowl(number, capacity, bowl_of_mince)
+    kitchen.chop(number)
 
 kitchen.cooked(pan_potato_raw=raw_potato, pan_potato=baked_potato, pan_potato_bad=burnt_potato, pan_meat_raw=raw_steak, pan_meat=steak, pan_meat_bad=burnt_steak,
                pan_cutlet_raw=mince, pan_cutlet=patty, pan_cutlet_bad=burnt_patty, **{f'pot_soup_{name_}': draw for name_, draw in POTS.items()})

@@ -86,7 +86,7 @@ class Kitchen:
             text += lamp(x, y, 3.4, (GLOW, '#ff9d8a', '#8fe0d0')[i % 3], 5 if lit else 0)
         return text
 
-    def chopper(self, better, turn=None, full=False):
+    def chopper(self, better, turn=None):
         """A mill: meat goes in above and comes out in strings"""
         colour = GOLD if better else galley.STEEL
         angle = math.radians((turn or 0) * 60 - 60)
@@ -97,6 +97,16 @@ class Kitchen:
         return shadow(0, 40, 28, 6) + solid('M-8 10H10L14 40H-12z', colour, line=3, shade=4, rim=2) + meat + solid('M-20 -25H18L10 -12H-12z', colour, line=3, shade=3, rim=2) + strings + \
             solid(box(-20, -13, 36, 22, 9), colour, fill(box(-20, -4, 36, 4, 0), TEAL), line=3.2, shade=5, rim=2.6) + solid(ellipse(-20, -1, 7, 10), '#7d6a86', *(fill(ellipse(x, y, 1.4), INK) for x, y in ((-21, -6), (-18, -2), (-22, 1), (-19, 5))), line=3, shade=0, rim=1) + \
             stroke(crank, INK, 8) + stroke(crank, '#eef2f6', 3.4) + solid(ellipse(hx, hy, 5.4), TOMATO, line=2.6, shade=2, rim=1)
+
+    def chop(self, number):
+        """The mill at work"""
+        better = number == 2
+        self.moving(f'meat_chopper{number}', 72, 104, [lambda: self.chopper(better)] + [lambda i=i: self.chopper(better, i) for i in range(6)],
+                    {'empty': (1000, [1]), 'ready': (1000, [1]), 'work': (80, [*range(2, 8), dict(jumpto=0)])}, 4)
+
+    def bowl(self, number, capacity, draw):
+        """Below it: a frame for each number of portions"""
+        self.moving(f'minced_meat{number}', 64, 72, [lambda n=n: draw(n) for n in range(capacity + 1)], {'main': (1000, [1])}, 5)
 
     def equip(self):
         """Draws all of it"""

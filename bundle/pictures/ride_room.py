@@ -12,16 +12,18 @@ LANTERNS = ship.LANTERNS
 
 def opening(x, y, w, h, arch=0, r=8):
     """A window, against the turn of the wall's outline, so that it stays free. arch: the height of its pointed top"""
-    low = f'M{f(x)} {f(y + h - r)}q0 {r} {r} {r}H{f(x + w - r)}q{r} 0 {r} {-r}'
+    def corner(dx, dy):
+        return f'a{f(r)} {f(r)} 0 0 0 {f(dx * r)} {f(dy * r)}'
+    low = f'M{f(x)} {f(y + h - r)}{corner(1, 1)}H{f(x + w - r)}{corner(1, -1)}'
     if arch:
         return low + f'V{f(y + arch)}Q{f(x + w)} {f(y + arch * .3)} {f(x + w / 2)} {f(y)}Q{f(x)} {f(y + arch * .3)} {f(x)} {f(y + arch)}z'
-    return low + f'V{f(y + r)}q0 {-r} {-r} {-r}H{f(x + r)}q{-r} 0 {-r} {r}z'
+    return low + f'V{f(y + r)}{corner(-1, -1)}H{f(x + r)}{corner(-1, 1)}z'
 
 
 class Room:
     world = ''
     windows = ()            # x, y, width, height
-    arch = 0
+    arch, rounding = 0, 8   # of their tops, and of their corners
     frame = '#d9a04a'
     floors = ('#b87f72',) * 3
     walls = ('#7a4668',) * 3
@@ -100,7 +102,7 @@ class Room:
         return ship.barrier()
 
     def wall(self, number):
-        holes = [opening(*place, self.arch) for place in self.windows] + [opening(*COOKS_WINDOW, self.arch), opening(*DRIVE, 0, 10)]
+        holes = [opening(*place, self.arch, min(self.rounding, place[2] / 2, place[3] / 2)) for place in (*self.windows, COOKS_WINDOW)] + [opening(*DRIVE, 0, 10)]
         colour = self.walls[number - 1]
         glow = ''.join(halo(x, 66, 120, self.glow, .36) for x in LANTERNS)
         foot = fill(f'M0 {BASE - 16}h1024v16H0z', dark(colour, .58)) + stroke(f'M0 {BASE - 15}H1024', light(colour, .5), 3, .5)

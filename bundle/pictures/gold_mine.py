@@ -1,0 +1,210 @@
+"""The gold mine's restaurant: rock between beams, crystals in the dark, and a breakfast for people who dig"""
+import ship_food as food
+import ship_kitchen as galley
+from kit import *
+from log_ride import burnt_pot, burnt_steak, pot, raw_steak, soup, steak, steaming, steaks_on_ice
+from ride_kitchen import Kitchen, in_bites
+from ride_room import BASE, LANTERNS, Room, scattered
+
+ROCK, BEAM, CRYSTAL = '#6a5a78', '#a86f4c', '#6fe0d8'
+
+
+def crystal(x, y, size, colour=CRYSTAL):
+    """A group of three that glows"""
+    text = halo(x, y - 12 * size, 30 * size, colour, .6)
+    for dx, h, w, turn in ((-8, 20, 6, -20), (8, 24, 7, 16), (0, 34, 9, 0)):
+        d = f'M{-w} 0L{-w} {-h * .66}L0 {-h}L{w} {-h * .66}V0z'
+        text += group(solid(d, colour, fill(f'M0 2V{-h}L{w + 1} {-h * .66}V2z', dark(colour, .25), .7), fill(f'M{-w} 0V{-h * .66}L0 {-h}L{-w * .3} 0z', '#ffffff', .35), line=2, shade=0, rim=0), x=x + dx * size, y=y, scale=size, turn=turn)
+    return text
+
+
+def nugget(x, y, size=1):
+    return group(solid(polygon((-8, 2), (-5, -6), (3, -8), (9, -2), (6, 6), (-4, 7)), GOLD, fill(polygon((-5, -6), (3, -8), (1, -1)), '#fff0a0'), line=2.4, shade=2, rim=1), x=x, y=y, scale=size)
+
+
+def mine_cart(x, y, size=1):
+    """Full of gold; (0, 0) is the rail under its middle"""
+    heap = ''.join(nugget(a, b, 1.1) for a, b in ((-22, -40), (-8, -46), (8, -47), (22, -41), (-14, -38), (2, -38), (16, -38)))
+    wheels = ''.join(solid(ellipse(a, -7, 8), '#4a3a5c', solid(ellipse(a, -7, 3), '#b8a8c8', line=0, shade=0, rim=0), line=2.6, shade=1, rim=1) for a in (-18, 18))
+    body = solid('M-36 -38H36L27 -10H-27z', '#8a7a9c', stroke('M-32 -30H32M-12 -38L-9 -10M12 -38L9 -10', '#5c4a70', 2.4), line=3, shade=5, rim=2.4)
+    return group(heap + body + wheels, x=x, y=y, scale=size)
+
+
+class Mine(Room):
+    world = 'gold_mine'
+    windows, arch = ((58, 16, 84, 84), (235, 16, 84, 84), (612, 16, 80, 84), (744, 16, 72, 84)), 20
+    frame = BEAM
+    floors = ('#a88478', '#8f8494', '#b8905c')
+    walls = (ROCK, '#5a6a7a', '#7a5560')
+    kitchen_tint, edge = '#5c5070', GOLD
+    carpet, carpet_rim = '#8a5540', GOLD
+    bar, bar_top, bar_grain = '#74505a', '#d0a070', '#a07550'
+    sign, awning = '#b5763a', ('#e09a2c', CREAM)
+    seat_legs = '#7a5148'
+    plain_tiles, rich_tiles = ('#8f8090', '#b0a0a8', '#5c4c60'), ('#5c4a78', '#e0b860', '#3a2a50')
+    rugs = (('#8a6a5c', '#f0dcc0', lambda: stroke(ellipse(0, 0, 62), '#c09a80', 10), 4), ('#6a3f5c', GOLD, lambda: fill(star(0, 0, 92, 4, .5), '#e09a2c') + fill(star(0, 0, 56, 4, .5), '#fff0a0'), 4))
+    string, paint, trim = '#d9a268', '#e09a2c', CREAM
+
+    def outside(self):
+        """Deeper in the mountain"""
+        definition, paint = gradient((0, '#1f1a44'), (.6, '#3a2f6a'), (1, '#7a4f78'), x1=0, y1=0, x2=0, y2=180, units='userSpaceOnUse')
+        text = definition + fill('M0 0H1024V250H0z', paint)
+        for x, w, h in scattered(4, 30, (0, 1024), (10, 26), (18, 56)):
+            text += fill(f'M{f(x - w)} 0Q{f(x - w * .3)} {f(h * .6)} {f(x)} {f(h)}Q{f(x + w * .3)} {f(h * .6)} {f(x + w)} 0z', '#1c163c')
+        text += ''.join(halo(x, 80, 90, c, .5) for x, c in ((100, CRYSTAL), (420, '#ff9ad0'), (540, CRYSTAL), (660, GOLD), (920, CRYSTAL)))
+        for x, w, h in scattered(8, 26, (0, 1024), (24, 50), (16, 34)):
+            text += fill(f'M{f(x - w)} 132Q{f(x - w * .4)} {f(118 - h)} {f(x)} {f(116 - h)}Q{f(x + w * .5)} {f(120 - h)} {f(x + w)} 132z', '#4a3a70')
+        text += ''.join(crystal(*place) for place in ((82, 92, .8), (120, 94, .6, '#ff9ad0'), (262, 94, .7, '#ff9ad0'), (420, 104, 1, '#ff9ad0'), (446, 106, .7), (528, 104, 1.1), (640, 92, .8), (672, 94, .6, GOLD), (780, 94, .8, '#ff9ad0'), (884, 120, 1), (984, 124, 1.2, '#ff9ad0')))
+        text += ''.join(stroke(f'M{x} 104V250', '#6f4a58', 5) + stroke(f'M{x - 9} 105H{x + 9}', '#8a5f5c', 4) for x in range(8, 1030, 24))
+        return text + stroke('M0 101H1024', INK, 6) + stroke('M0 101H1024', '#b8a8c8', 2.6) + fill('M836 178H1024V250H836z', '#5c4670')
+
+    def wall_face(self, colour, number):
+        """Rock with gold in it, and the beams that hold it"""
+        text = fill(f'M0 0H1024V{BASE}H0z', dark(colour, .3))
+        for i, (x, y, w, h, k) in enumerate(scattered(number, 190, (-20, 1040), (-10, 215), (24, 46), (14, 28), (-.2, .16))):
+            d = polygon((x - w, y + h * .3), (x - w * .6, y - h * .8), (x + w * .2, y - h), (x + w * .9, y - h * .4), (x + w, y + h * .5), (x + w * .1, y + h))
+            text += fill(d, light(colour, k) if k > 0 else dark(colour, -k)) + fill(polygon((x - w * .6, y - h * .8), (x + w * .2, y - h), (x - w * .2, y - h * .4)), light(colour, .4), .35)
+            if i % 11 == 0:
+                text += nugget(x, y, .5)
+        for x in (18, *LANTERNS, 832):
+            text += fill(f'M{x - 13} 0h26v{BASE}h-26z', dark(BEAM, .3)) + fill(f'M{x - 13} 0h5v{BASE}h-5z', light(BEAM, .3), .5) + stroke(f'M{x - 13} 0V{BASE}M{x + 13} 0V{BASE}', dark(BEAM, .7), 2.6) + stroke(f'M{x - 2} 20v46M{x + 5} 96v60', dark(BEAM, .55), 2, .6)
+        return text + fill('M0 0H1024V12H0z', dark(BEAM, .2)) + stroke('M0 12H1024', dark(BEAM, .7), 2.6)
+
+    def runner_mark(self, x, y, size):
+        return fill(polygon((x, y - size), (x + size, y - size * .2), (x, y + size), (x - size, y - size * .2)), light(self.carpet, .3), .7)
+
+    def panel(self, x, y, w, h):
+        """Crossed beams, and a nugget"""
+        return fill(box(x, y, w, h, 4), dark(self.bar, .4)) + stroke(f'M{f(x + 4)} {y + 4}L{f(x + w - 4)} {y + h - 4}M{f(x + w - 4)} {y + 4}L{f(x + 4)} {y + h - 4}', '#9a6a54', 5) + nugget(x + w / 2, y + h / 2, .85)
+
+    def bar_edge(self, x, y, w):
+        bolts = ''.join(fill(ellipse(a, y + 4.5, 2), '#4f3f60') for a in range(int(x) + 12, int(x + w) - 6, 26))
+        return solid(box(x, y, w, 9, 3), '#9a8aac', bolts, line=2.4, shade=2, rim=1)
+
+    def finial(self):
+        return nugget(0, 2, .85)
+
+    def table(self):
+        """A board on a barrel of powder that is empty, of course"""
+        barrel = 'M58 36H98Q104 58 96 80H60Q52 58 58 36z'
+        text = shadow(78, 81, 46, 9, .5) + solid(barrel, '#b5583f', fill('M48 46Q78 51 108 46v6Q78 57 48 52zM48 68Q78 73 108 68v6Q78 79 48 74z', '#5c4a66'), line=3, shade=6, rim=2)
+        return text + solid(ellipse(78, 35, 72, 21), '#7a5148', line=3.2, shade=0, rim=0) + solid(ellipse(78, 30, 71, 19), '#e3b67e', stroke('M12 24H144M8 32H148M20 40H136', '#b98a58', 1.8, .8), line=0, shade=4, rim=2.6)
+
+    def trinket(self, rich, i):
+        if i % 2:
+            return solid(box(-5, 0, 10, 13, 4), '#ffdf8a', line=2.4, shade=2, rim=1) + halo(0, 7, 20, GLOW, .7)
+        return nugget(0, 7, .8) if rich else solid('M-6 0H6L4 12H-4z', '#9a8aac', line=2.4, shade=2, rim=1)
+
+    def statue(self, rich):
+        text = shadow(48, 146, 46, 8) + stroke('M4 144H92', INK, 8) + stroke('M4 144H92', '#b8a8c8', 3.6) + mine_cart(48, 142, 1.12)
+        return (halo(48, 78, 50, GOLD, .7) + crystal(34, 92, 1.2) + crystal(62, 92, 1.3, '#ff9ad0') if rich else '') + text
+
+    def corner(self):
+        """A shovel and stones"""
+        spade = 'M38 8L24 44'
+        return stroke(spade, INK, 9) + stroke(spade, '#9a6a54', 4) + ''.join(solid(polygon((x - r, y + 4), (x - r * .5, y - r * .7), (x + r * .5, y - r * .7), (x + r, y + 4), (x, y + r * .6)), '#7a6a88', line=2.6, shade=2, rim=1) for x, y, r in ((14, 52, 12), (36, 53, 13), (25, 41, 11)))
+
+
+Mine().furnish()
+picture('restaurants/gold_mine/cart', 90, 66)(lambda: mine_cart(45, 62))
+
+
+# Food
+
+def raw_eggs():
+    one = lambda x, y, t: group(solid('M0 -13C8 -12 11 -2 10 4Q7 12 0 12Q-7 12 -10 4C-11 -2 -8 -12 0 -13z', '#fff1dc', fill(ellipse(-3, -4, 2.600, 3.600), '#fff'), line=2.8, shade=4, rim=1), x=x, y=y, turn=t)
+    return one(-9, 1, -12) + one(9, 2, 14)
+
+
+def fried_eggs(yolks=2):
+    white = smooth((-22, 3), (-19, -6), (-9, -8), (-2, -11), (8, -8), (18, -9), (22, 0), (17, 8), (7, 9), (-2, 13), (-12, 10))
+    yolk = ''.join(solid(ellipse(x, y, 7, 6), '#ffae1f', fill(ellipse(x - 2, y - 2, 2, 1.400), '#fff6c0'), line=2, shade=3, rim=1) for x, y in ((-8, 0), (9, -1))[:yolks])
+    herbs = ''.join(stroke(f'M{x} {y}l2 1', '#4f9a3a', 2) for x, y in ((0, 6), (-1, -6), (16, 4), (-16, 5)))
+    return solid(white, '#fffdf4', yolk, herbs, line=2.8, shade=3, rim=1)
+
+
+def burnt_eggs():
+    d = smooth((-19, 5), (-17, -4), (-8, -3), (-3, -9), (6, -5), (15, -9), (18, 1), (13, 5), (9, 11), (-1, 8), (-10, 12))
+    return solid(d, food.COAL, ''.join(stroke(ellipse(x, 0, 5, 4), '#ff8a4a', 1.8) for x in (-7, 8)), line=2.8, shade=3, rim=1.5) + food.wisp(-4, -9) + food.wisp(9, -9)
+
+
+def bean(x, y, turn, colour):
+    return group(solid('M-6 -1Q-5 -5 0 -4Q5 -5 6 -1Q6 4 2 3Q0 1 -2 3Q-6 4 -6 -1z', colour, line=1.8, shade=1.4, rim=1.2), x=x, y=y, turn=turn)
+
+
+HEAP = ((-12, -4, 20), (-2, -7, -30), (9, -6, 10), (-7, 0, -12), (4, -1, 36), (13, -2, -20))
+
+
+def beans(colour, count=6):
+    return ''.join(bean(*place, colour) for place in HEAP[:count])
+
+
+RED, WHITE = '#b53a34', '#fff0c8'
+
+
+def red_beans(count=6):
+    """With a pepper"""
+    return soup(TOMATO, '#d9622f', beans(RED, count), group(galley.tomato(), x=13, y=-7, scale=.4) if count > 4 else '')
+
+
+def white_beans(count=6):
+    """With bacon and leaves"""
+    bacon = solid('M-12 -8q5 -4 9 0t9 0l1 5q-5 4 -9 0t-9 1z', '#e8706a', stroke('M-11 -5q5 -4 9 0t9 0', '#ffd9d0', 2), line=2, shade=1, rim=1)
+    return soup(LEAF, '#f0d490', beans(WHITE, count), bacon if count > 4 else '')
+
+
+POTS = {
+    'beans1_raw': lambda: pot('#a8d8ea', beans(RED), colour=TOMATO), 'beans1': lambda: pot('#d9622f', beans(RED), group(galley.tomato(), x=-2, y=-9, scale=.5), colour=TOMATO) + steaming(), 'beans1_bad': lambda: burnt_pot(TOMATO),
+    'beans2_raw': lambda: pot('#a8d8ea', beans(WHITE), colour=LEAF), 'beans2': lambda: pot('#f0d490', beans(WHITE), food.leaf(0, -8, .6, 30, '#5aae3f'), colour=LEAF) + steaming(), 'beans2_bad': lambda: burnt_pot(LEAF),
+}
+
+
+def biscuit():
+    """Two flaky layers with butter between"""
+    return solid('M-15 2H15V9Q0 14 -15 9z', '#e8b060', line=2.6, shade=3, rim=1.6) + solid('M-16 0H16V4Q8 8 5 4Q0 8 -5 4Q-10 7 -16 4z', '#ffe27a', line=2, shade=1, rim=0) + \
+        solid('M-15 0Q-16 -11 0 -11Q16 -11 15 0Q0 4 -15 0z', '#f0bd6c', stroke('M-8 -5q8 -4 16 0', '#c98a40', 2), line=2.6, shade=3, rim=2)
+
+
+def gold_bar(eaten=0):
+    """Caramel in the shape of what they look for"""
+    w = 20 - 10 * eaten
+    return solid(polygon((-20, 12), (-15, -3), (w - 5, -3), (w, 12)), '#f5a623', line=2.8, shade=4, rim=2) + solid(polygon((-15, -3), (-10, -9), (w - 9, -9), (w - 5, -3)), '#ffd76a', line=2.6, shade=1, rim=1.4) + \
+        (fill(star(0, 5, 5.400, 5, .5), '#fff0a0') if eaten < 2 else '')
+
+
+class MineKitchen(Kitchen):
+    world = 'gold_mine'
+    stove, burner_colour, jukebox_colour = '#4f8f9a', '#b5583f', '#b5763a'
+
+
+kitchen = MineKitchen()
+kitchen.equip()
+kitchen.drinks_and_plates()
+
+
+def basket_of_eggs():
+    return group(raw_eggs(), x=0, y=-10, scale=.86) + group(raw_eggs(), x=-2, y=-1, scale=.86) + galley.crate(WOOD, 42)
+
+
+def biscuits():
+    return galley.cake_stand(group(biscuit(), x=-9, y=-3, scale=.7), group(biscuit(), x=9, y=-3, scale=.7), group(biscuit(), x=0, y=-13, scale=.74))
+
+
+def gold_bars():
+    return galley.cake_stand(group(gold_bar(), x=-9, y=-4, scale=.6), group(gold_bar(), x=10, y=-4, scale=.6), group(gold_bar(), x=0, y=-15, scale=.64))
+
+
+kitchen.supplies(egg=basket_of_eggs, meat=steaks_on_ice, breadbin=biscuits, snack=galley.donuts, dessert=gold_bars, souse1=galley.white_jar, souse2=galley.red_bottle)
+kitchen.cooked(pan_egg_raw=raw_eggs, pan_egg=fried_eggs, pan_egg_bad=burnt_eggs, pan_meat_raw=raw_steak, pan_meat=steak, pan_meat_bad=burnt_steak, **{'pot_' + name_: draw for name_, draw in POTS.items()})
+kitchen.cut(beans1_raw=[lambda place=place: bean(*place, RED) for place in HEAP], beans2_raw=[lambda place=place: bean(*place, WHITE) for place in HEAP])
+kitchen.orders(beans1_raw=red_beans, beans2_raw=white_beans)
+kitchen.items(egg_raw=raw_eggs, egg=(fried_eggs, lambda: fried_eggs(1), lambda: fried_eggs(0)), egg_bad=burnt_eggs, meat_raw=raw_steak, meat=in_bites(steak, .72, .5, .3), meat_bad=burnt_steak,
+              beans1=tuple(lambda n=n: red_beans(n) for n in (6, 4, 2, 0)), beans2=tuple(lambda n=n: white_beans(n) for n in (6, 4, 2, 0)), biscuit=in_bites(biscuit, .7, .4), snack_bottom01=food.donut, dessert01=tuple(lambda n=n: gold_bar(n) for n in range(3)),
+              **{name_: lambda draw=POTS[name_]: group(draw(), scale=.85) for name_ in ('beans1_raw', 'beans1_bad', 'beans2_raw', 'beans2_bad')})
+
+
+@picture('studies/gold_mine', 1000, 240)
+def study():
+    things = (raw_eggs, fried_eggs, burnt_eggs, red_beans, white_beans, biscuit, gold_bar, *POTS.values())
+    return fill('M0 0H1000V240H0z', '#a88478') + ''.join(group(draw(), x=40 + i * 74, y=60, scale=1.1) for i, draw in enumerate(things)) + \
+        ''.join(group(draw(), x=50 + i * 90, y=180, scale=1.1) for i, draw in enumerate((basket_of_eggs, biscuits, gold_bars, lambda: kitchen.cooker(False)))) + group(Mine().table(), x=420, y=140) + group(Mine().chair(TOMATO), x=600, y=130) + group(Mine().statue(True), x=720, y=80)

@@ -1,0 +1,242 @@
+"""The submarine's restaurant: brass and rivets, light from above the water, and fish who look in at the sandwiches"""
+import ship_food as food
+import ship_kitchen as galley
+from kit import *
+from log_ride import burnt_patty, mince
+from ride_kitchen import Kitchen, in_bites
+from ride_room import Room, scattered
+
+BRASS, CORAL = '#e0a848', '#ff7f8a'
+
+
+def fish(x, y, size, colour, stripe, turn=1):
+    """Looks to the left"""
+    d = 'M-18 0Q-8 -12 6 -9L10 -4L20 -11Q17 0 20 11L10 4L6 9Q-8 12 -18 0z'
+    return group(solid(d, colour, fill('M-4 -14H2V14H-4z', stripe), line=2.2, shade=3, rim=1.6) + fill(ellipse(-10, -2, 2.8), '#fff') + fill(ellipse(-10.6, -2, 1.5), INK), x=x, y=y, scale=(size * turn, size))
+
+
+def weed(x, ground, h, colour):
+    d = smooth(*((x + 5 * math.sin(i * 1.3 + x), ground - h * i / 6) for i in range(7)), closed=False)
+    return stroke(d, dark(colour, .3), 9) + stroke(d, colour, 5)
+
+
+def coral(x, ground, size, colour):
+    d = 'M0 0V-16M0 -8Q-12 -10 -12 -24M0 -12Q10 -14 11 -28M-12 -18L-19 -26M11 -20L18 -25M0 -16V-30'
+    return group(stroke(d, dark(colour, .35), 9) + stroke(d, colour, 5.4), x=x, y=ground, scale=size)
+
+
+class Boat(Room):
+    world = 'submarine'
+    windows, rounding = ((60, 18, 82, 82), (236, 18, 82, 82), (611, 18, 82, 82), (741, 18, 78, 78)), 41
+    frame = BRASS
+    floors = ('#7f94a8', '#8f8aa0', '#a88a78')
+    walls = ('#4a7a8c', '#6a6a94', '#8a5a5c')
+    kitchen_tint, edge = '#4a6a88', BRASS
+    carpet, carpet_rim = '#2f6f8a', BRASS
+    bar, bar_top, bar_grain = '#3f6478', '#b8c8cc', '#8a9ea8'
+    sign, awning = '#34508f', ('#34508f', CREAM)
+    seat_legs = '#5f6f88'
+    glow = '#ffd890'
+    plain_tiles, rich_tiles = ('#7a94a8', '#a8bcc4', '#4f6a80'), ('#2f6a88', '#a8dcd4', '#1f4a68')
+    rugs = (('#4f7f94', '#d8ecf0', lambda: stroke(ellipse(0, 0, 62), '#8fb8c8', 10), 4), ('#34508f', BRASS, lambda: fill(star(0, 0, 92, 8, .5), '#5f7fc0') + fill(star(0, 0, 56, 8, .5), BRASS), 8))
+    string, paint, trim = '#d8ecf0', GOLD, '#34508f'
+
+    def outside(self):
+        """The bottom of the sea, in the last light"""
+        definition, paint = gradient((0, '#5fd0d8'), (.35, '#2f94b8'), (.8, '#2a5a94'), (1, '#2a3f78'), x1=0, y1=0, x2=0, y2=190, units='userSpaceOnUse')
+        text = definition + fill('M0 0H1024V250H0z', paint)
+        text += ''.join(fill(polygon((x, 0), (x + 26, 0), (x - 40, 190), (x - 100, 190)), '#d8fff0', .16) for x in range(60, 1120, 96))
+        text += fill(smooth((-30, 108), (100, 90), (220, 106), (330, 92), (470, 110), (600, 94), (760, 104), (860, 150), (1050, 146), (1050, 260), (-30, 260)), '#2a6a94', .8)
+        text += fill(smooth((-30, 112), (90, 104), (260, 110), (470, 116), (660, 104), (780, 108), (880, 172), (1050, 168), (1050, 270), (-30, 270)), '#e0c08a')
+        text += ''.join(weed(*place) for place in ((76, 106, 46, '#3fae7a'), (86, 106, 30, '#5fc88a'), (300, 106, 52, '#3fae7a'), (402, 116, 54, '#3fae7a'), (414, 116, 36, '#5fc88a'), (682, 106, 44, '#5fc88a'), (758, 104, 40, '#3fae7a'), (866, 176, 74, '#3fae7a'), (880, 176, 48, '#5fc88a')))
+        text += ''.join(coral(*place) for place in ((120, 106, .8, CORAL), (258, 108, .9, '#c88aff'), (540, 116, 1.1, CORAL), (636, 104, .8, '#c88aff'), (796, 106, .8, CORAL), (984, 174, 1.4, CORAL)))
+        text += fish(270, 56, .6, GOLD, CREAM) + fish(506, 60, .8, CORAL, CREAM, -1) + fish(660, 60, .6, '#8f7fe0', GOLD) + fish(950, 84, .8, GOLD, CREAM, -1)
+        return text + ''.join(stroke(ellipse(x, y, r), '#e8ffff', 1.4, .8) for x, y, r in scattered(3, 60, (0, 1024), (10, 110), (1.5, 4)))
+
+    def wall_face(self, colour, number):
+        """Plates with rivets, and pipes"""
+        text = ''
+        for row, (y, h) in enumerate(((0, 74), (74, 74), (148, 74))):
+            for i in range(-1, 8):
+                x = i * 148 + row % 2 * 74
+                sheen = gradient((0, light(colour, .12)), (.5, colour), (1, dark(colour, .25)))
+                text += sheen[0] + fill(f'M{x} {y}h148v{h}h-148z', sheen[1]) + stroke(f'M{x} {y}h148v{h}', dark(colour, .55), 2.6) + stroke(f'M{x + 3} {y + 3}h142', light(colour, .5), 1.4, .5)
+                text += ''.join(fill(ellipse(x + a, y + b, 2.4), dark(colour, .5)) + fill(ellipse(x + a - .7, y + b - .8, 1.1), light(colour, .6)) for a in range(12, 148, 31) for b in (9, h - 8))
+        for y, c in ((118, '#c98a52'), (128, BRASS)):
+            text += stroke(f'M0 {y}H1024', INK, 10) + stroke(f'M0 {y}H1024', c, 5.6) + stroke(f'M0 {y - 1.6}H1024', light(c, .6), 1.4, .8)
+        return text + ''.join(solid(box(x - 7, 111, 14, 24, 3), '#c98a52', line=2.4, shade=2, rim=1) for x in range(34, 1024, 130))
+
+    def hangs_on_wall(self, number):
+        """Bolts around the portholes, and a valve"""
+        text = ''
+        for x, y, w, h in self.windows:
+            text += ''.join(fill(ellipse(x + w / 2 + (w / 2) * math.cos(a), y + h / 2 + (h / 2) * math.sin(a), 1.9), '#7a4a3c') for a in (i * math.tau / 8 + .3 for i in range(8))) + stroke(f'M{x + 14} {y + 34}Q{x + 18} {y + 18} {x + 34} {y + 13}', '#ffffff', 4, .5)
+        wheel = ellipse(350, 130, 13)
+        return text + stroke(wheel, INK, 10) + stroke(wheel, TOMATO, 5) + stroke('M337 130H363M350 117V143', INK, 7) + stroke('M337 130H363M350 117V143', TOMATO, 3)
+
+    def runner_mark(self, x, y, size):
+        return group(galley.anchor(0, 0, 1, light(self.carpet, .4)), x=x, y=y, scale=size / 11, opacity=.8)
+
+    def panel(self, x, y, w, h):
+        """A hatch with a porthole of light"""
+        glass = radial('#d8fff0', (1, '#4fb0c0'))
+        return fill(box(x, y, w, h, 7), dark(self.bar, .35)) + stroke(box(x, y, w, h, 7), light(self.bar, .3), 1.8, .6) + glass[0] + stroke(ellipse(x + w / 2, y + h / 2, 9), BRASS, 4) + fill(ellipse(x + w / 2, y + h / 2, 7.4), glass[1]) + \
+            ''.join(fill(ellipse(a, b, 1.6), light(self.bar, .5)) for a in (x + 6, x + w - 6) for b in (y + 6, y + h - 6))
+
+    def bar_edge(self, x, y, w):
+        return solid(box(x, y, w, 9, 4.5), BRASS, ''.join(fill(ellipse(a, y + 4.5, 1.7), '#8a5a3c') for a in range(int(x) + 10, int(x + w) - 6, 22)), line=2.4, shade=2, rim=1.4)
+
+    def chopping_board(self, two):
+        """Where the blenders stand"""
+        return ''.join(solid(ellipse(x, 24, 21, 9), '#34508f', stroke(ellipse(x, 24, 15, 5.6), BRASS, 2), line=2.6, shade=2, rim=1) for x in ((41, 143) if two else (143,)))
+
+    def finial(self):
+        return solid(ellipse(0, 0, 6.5), BRASS, fill(ellipse(-2, -2, 2), '#fff6d0'), line=2.6, shade=2, rim=1)
+
+    def table(self):
+        """A hatch on a pipe"""
+        text = shadow(78, 82, 44, 8, .5) + solid('M68 38H88V70Q98 72 102 81H54Q58 72 68 70z', '#c98a52', fill('M60 52H96V58H60z', BRASS), line=3, shade=5, rim=2)
+        bolts = ''.join(fill(ellipse(78 + 65 * math.cos(a), 30 + 16.5 * math.sin(a), 2.2, 1.5), '#7a8a98') for a in (i * math.tau / 14 for i in range(14)))
+        return text + solid(ellipse(78, 35, 72, 21), '#8a6a4c', line=3.2, shade=0, rim=0) + solid(ellipse(78, 30, 71, 19), '#d4e0e2', stroke(ellipse(78, 30, 57, 13.6), '#a4b4bc', 2), bolts, line=0, shade=4, rim=2.6)
+
+    def trinket(self, rich, i):
+        if i % 2 and rich:
+            return halo(0, 7, 20, GLOW, .7) + solid(ellipse(0, 7, 6), '#ffe9a8', line=2.4, shade=2, rim=1)
+        return solid(star(0, 8, 9, 5, .55), (CORAL, GOLD, '#8fe0d0')[i % 3], line=2.4, shade=2, rim=1) if i % 2 == 0 else solid('M0 0Q9 2 8 9L0 14L-8 9Q-9 2 0 0z', '#fff0dc', stroke('M0 1V13M-3 2L-5 10M3 2L5 10', '#e0b8a0', 1.4), line=2.4, shade=2, rim=1)
+
+    def statue(self, rich):
+        """A diver's suit; in the dear one lives an octopus"""
+        copper = GOLD if rich else '#c9824f'
+        suit = '#d8705c' if rich else '#a8947c'
+        text = shadow(48, 148, 38, 8) + ''.join(solid(box(x, 104, 17, 34, 6), suit, line=3, shade=3, rim=2) + solid(box(x - 3, 132, 23, 14, 5), '#5c5470', line=3, shade=2, rim=1) for x in (28, 51))
+        text += ''.join(group(solid(box(-7, 0, 14, 44, 7), suit, line=3, shade=3, rim=2), x=x, y=64, turn=t) for x, t in ((22, 12), (74, -12))) + solid('M24 60H72L74 108Q48 118 22 108z', suit, fill('M20 92H76V99H20z', '#5c5470'), line=3.2, shade=6, rim=2.6)
+        text += solid(ellipse(48, 62, 27, 9), copper, ''.join(fill(ellipse(x, 64, 1.9), '#7a4a3c') for x in (30, 39, 48, 57, 66)), line=3, shade=2, rim=1) + solid(ellipse(48, 36, 26, 25), copper, line=3.2, shade=6, rim=3)
+        text += solid(ellipse(48, 38, 15), '#2a5a94', group(solid(ellipse(0, 4, 10, 11), CORAL, line=2, shade=2, rim=1) + fill(ellipse(-4, 2, 3) + ellipse(4, 2, 3), '#fff') + fill(ellipse(-4, 2, 1.6) + ellipse(4, 2, 1.6), INK) + stroke('M-3 8q3 3 6 0', INK, 1.6), x=48, y=37) if rich else stroke('M39 38Q40 30 47 28', '#d8f8ff', 3.4), line=3, shade=0, rim=0)
+        return text + stroke(ellipse(48, 38, 16.5), BRASS, 3.4) + (''.join(stroke(d, INK, 9) + stroke(d, CORAL, 5) for d in ('M28 16Q16 8 14 20', 'M68 16Q80 6 82 18')) if rich else '')
+
+    def corner(self):
+        """Bottles of air"""
+        return ''.join(solid(box(x, 16, 17, 46, 8), '#6f8a94', fill(f'M{x} 28h17v6h-17z', '#b8a070'), line=2.6, shade=4, rim=1.6) + solid(box(x + 5, 9, 7, 8, 2), '#9a8a70', line=2.4, shade=1, rim=1) for x in (7, 27))
+
+
+Boat().furnish()
+
+
+@picture('restaurants/submarine/shoal', 150, 70)
+def shoal():
+    return ''.join(fish(x, y, s, GOLD, CREAM) for x, y, s in ((30, 34, .9), (66, 18, .7), (74, 50, .8), (106, 32, .75), (132, 52, .6)))
+
+
+@picture('restaurants/submarine/turtle', 110, 72)
+def turtle():
+    skin = '#8fcf7a'
+    limbs = ''.join(solid(d, skin, line=2.4, shade=3, rim=1) for d in ('M66 46Q72 66 90 68Q90 52 78 42z', 'M36 46Q30 64 18 64Q18 50 28 42z', 'M20 40L8 46L18 34z'))
+    return group(limbs + solid(ellipse(92, 32, 12, 10), skin, line=2.4, shade=2, rim=1) + fill(ellipse(95, 30, 2), INK) + stroke('M97 36q3 0 4 -2', INK, 1.6) + solid('M18 42Q22 12 52 12Q80 12 84 40Q52 52 18 42z', '#c98a52', stroke('M38 16L44 46M64 16L60 46M24 30Q52 36 82 30', '#8a5a3c', 2.4), line=2.6, shade=5, rim=2), x=0, y=0)
+
+
+# Sandwiches, from below to above
+
+def bread(colour, crust, seeds):
+    dots = ''.join(fill(ellipse(x, y, 1.9, 1.2), seeds) for x, y in ((-12, 1), (-5, -2), (2, 2), (9, -1), (14, 3), (-8, 5), (5, 6)))
+    return solid('M-22 3Q-21 -7 -10 -7H10Q21 -7 22 3L18 10Q0 14 -18 10z', crust, line=2.8, shade=4, rim=2) + solid('M-19 2Q-18 -5 -9 -5H9Q18 -5 19 2Q0 9 -19 2z', colour, dots, line=0, shade=2, rim=1)
+
+
+def white_bread():
+    return bread('#fff0c4', '#e3a04e', '#f0d490')
+
+
+def brown_bread():
+    """Darker, with seeds one sees, and a cut across"""
+    return bread('#c08a52', '#7a4a34', '#fff0c8') + stroke('M-10 -4L-4 5M3 -5L9 4', '#7a4a34', 2.4)
+
+
+def grilled_patty():
+    """Marked by the grill, with onions"""
+    rings = ''.join(stroke(ellipse(x, -4, 5, 2.600), '#fff6ec', 2.4) for x in (-7, 5))
+    return solid(box(-20, -6, 40, 15, 7.5), '#a3552f', stroke('M-12 -6l-4 14M-2 -6l-4 14M8 -6l-4 14M18 -6l-4 14', '#5f2c22', 3), rings, line=2.8, shade=4, rim=2.4)
+
+
+def ham():
+    """Thin slices, folded"""
+    fold = lambda x, y, t: group(solid('M-13 4Q-14 -6 -5 -5Q0 -9 6 -5Q14 -6 13 4Q6 8 0 4Q-7 8 -13 4z', '#ff9aa4', stroke('M-8 0Q-3 -4 1 0T9 0', '#ffd4d6', 2), line=2.6, shade=2.5, rim=1.5), x=x, y=y, turn=t)
+    return fold(-7, 2, -8) + fold(8, 2, 8) + fold(0, -4, 0)
+
+
+def lettuce():
+    return solid('M-20 0q5 -9 10 -4q5 -8 10 -2q5 -7 10 2q7 -3 10 4q-5 9 -10 4q-5 7 -10 2q-5 6 -10 1q-6 4 -10 -7z', '#8acb45', stroke('M-14 1q14 -5 28 1M-6 -3v6M4 -3v6', '#c4ec8a', 1.8), line=2.6, shade=3, rim=1.6)
+
+
+def tomato():
+    return ''.join(solid(ellipse(x, 0, 10, 6.5), TOMATO, fill(ellipse(x, 0, 7, 4), '#ff8a6a'), fill(ellipse(x - 3, -.5, 1.6, 1) + ellipse(x + 3, -.5, 1.6, 1) + ellipse(x, 2, 1.6, 1), '#ffd48a'), line=2.4, shade=2, rim=1) for x in (11, -11, 0))
+
+
+ORANGE, GREEN = '#ff9a2c', '#7fc93a'
+
+
+def juice(colour, level=1):
+    """With the fruit on its rim: a slice of orange, or a kiwi and a leaf"""
+    if colour == ORANGE:
+        fruit = food.lemon(10, -14, 7.5) + stroke(ellipse(10, -14, 7), ORANGE, 2.4)
+    else:
+        fruit = food.leaf(12, -20, .7, 40, '#5aae3f') + solid(ellipse(10, -13, 7), '#8fcf4a', fill(ellipse(10, -13, 2.4), '#fff8d8'), ''.join(fill(ellipse(10 + 4.2 * math.cos(a), -13 + 4.2 * math.sin(a), .9), INK) for a in (i * math.tau / 7 for i in range(7))), line=2, shade=2, rim=1)
+    return food.glass(level, False, True, colour) + fruit
+
+
+def shell_cake(eaten=0):
+    """A cake like a shell, with a pearl of cream"""
+    d = 'M-17 8Q-20 -10 0 -12Q20 -10 17 8L6 13H-6z'
+    body = solid(d, '#ffb48a', stroke('M0 12V-11M-4 12L-11 -8M4 12L11 -8M-6 12L-17 0M6 12L17 0', '#d9784f', 2.2), line=2.8, shade=4, rim=2)
+    pearl = solid(ellipse(0, 4, 6), '#fffaf4', fill(ellipse(-2, 2, 1.800), '#ffffff'), line=2.2, shade=2, rim=1)
+    return (body, clipped('M-30 -20H8q-5 5 0 9q-6 4 0 9q-5 4 0 9V24H-30z', body), clipped('M-30 -20H-4q-5 5 0 9q-6 4 0 9q-5 4 0 9V24H-30z', body))[eaten] + (pearl if eaten == 0 else '')
+
+
+class BoatKitchen(Kitchen):
+    world = 'submarine'
+    stove, jukebox_colour = '#e0853a', '#34508f'
+
+
+kitchen = BoatKitchen()
+kitchen.equip()
+kitchen.drinks_and_plates()
+
+
+def stack(draw, colour):
+    return lambda: ''.join(group(draw(), x=x, y=y, scale=.72) for x, y in ((0, -2), (1, -9), (-1, -16))) + galley.crate(colour, 42)
+
+
+def blender(colour=None, t=None):
+    """(0, 0) is the middle of its jug's foot; t: how far the blades have turned, when it works"""
+    jug = 'M-13 -34H13L9 2H-9z'
+    drink = ''
+    if colour:
+        wave = 0 if t is None else 3 * math.sin(t * math.tau)
+        drink = fill(f'M-16 {f(-22 + wave)}Q0 {f(-22 - wave * 2)} 16 {f(-22 - wave)}V4H-16z', colour) + ''.join(fill(ellipse(x, y - (0 if t is None else 6 * ((t + x * .1) % 1)), 1.7), light(colour, .7)) for x, y in ((-5, -4), (3, -9), (6, -3), (-2, -14)))
+    shake = 0 if t is None else (-.8, .8)[int(t * 8) % 2]
+    return group(solid(jug, '#e6f3f6', drink, stroke('M-8 -29L-6 -3', '#ffffff', 2.4, .7), line=2.8, shade=3, rim=0, depth=.18) + solid(box(-14, -40, 28, 7, 3), TOMATO, line=2.6, shade=2, rim=1) + solid('M-11 2H11L14 15H-14z', TOMATO, lamp(0, 9, 2.6, '#8fe08a' if colour and t is None else GLOW, 2), line=2.8, shade=3, rim=2), x=shake)
+
+
+frames = [lambda: blender()]
+order = {'empty': (1000, [1]), 'main': (1000, [1])}
+for name_, colour in (('orange_juice', ORANGE), ('green_juice', GREEN)):
+    first = len(frames) + 1
+    frames += [lambda i=i, c=colour: blender(c, i / 8) for i in range(8)] + [lambda c=colour: blender(c)]
+    order['work_' + name_] = (60, [*range(first, first + 8), dict(jumpto=0)])
+    order['ready_' + name_] = (1000, [first + 8])
+kitchen.moving('granny/blender', 48, 100, frames, order, 10)
+
+kitchen.supplies(breadbin1=stack(white_bread, '#e0a05c'), breadbin2=stack(brown_bread, '#8a5a44'), ham=stack(ham, SKY), greenbin1=galley.lettuces, greenbin2=lambda: galley.tomato(-9, -8, .86) + galley.tomato(9, -8, .86) + galley.tomato(-1, -1, .9) + galley.crate('#c98a4f'),
+                 meat=lambda: group(mince(), x=-7, y=-8, scale=.8) + group(mince(), x=8, y=-5, scale=.8) + galley.crate(SKY, 44), dessert=lambda: galley.cake_stand(group(shell_cake(), x=-9, y=-5, scale=.66), group(shell_cake(), x=10, y=-5, scale=.66), group(shell_cake(), x=0, y=-14, scale=.72)),
+                 souse1=galley.white_jar, souse2=galley.red_bottle)
+kitchen.cooked(pan_meat_raw=mince, pan_meat=grilled_patty, pan_meat_bad=burnt_patty)
+kitchen.orders(orange_juice=lambda: juice(ORANGE), green_juice=lambda: juice(GREEN))
+kitchen.items(meat_raw=mince, meat_bad=burnt_patty, **{name_: in_bites(draw, .72, .45) for name_, draw in (('white_bread', white_bread), ('brown_bread', brown_bread), ('meat', grilled_patty), ('ham', ham), ('lettuce', lettuce), ('tomato', tomato))},
+              orange_juice=lambda: juice(ORANGE), green_juice=lambda: juice(GREEN), snack_bottom01=food.donut, dessert01=tuple(lambda n=n: shell_cake(n) for n in range(3)))
+
+
+@picture('studies/submarine', 1000, 240)
+def study():
+    sandwich = lambda bread_, filling, green: food.plate() + group(bread_(), y=-4) + group(filling(), y=-7) + group(green(), y=-10)
+    things = (mince, grilled_patty, burnt_patty, white_bread, brown_bread, ham, lettuce, tomato, lambda: juice(ORANGE), lambda: juice(GREEN), shell_cake, lambda: sandwich(white_bread, ham, lettuce), lambda: sandwich(brown_bread, grilled_patty, tomato))
+    return fill('M0 0H1000V240H0z', '#7f94a8') + ''.join(group(draw(), x=40 + i * 74, y=60, scale=1.2) for i, draw in enumerate(things)) + \
+        ''.join(group(draw(), x=40 + i * 66, y=180, scale=1.1) for i, draw in enumerate((stack(white_bread, '#e0a05c'), stack(brown_bread, '#8a5a44'), stack(ham, SKY), blender, lambda: blender(ORANGE, .3), lambda: blender(GREEN)))) + \
+        group(Boat().table(), x=440, y=140) + group(Boat().chair(TOMATO), x=610, y=130) + group(Boat().statue(False), x=700, y=80) + group(Boat().statue(True), x=800, y=80) + group(turtle(), x=900, y=150)
