@@ -121,6 +121,7 @@ class Kitchen:
         self.moving('cola_flow', 16, 40, [lambda i=i: stroke(f'M0 -12q{1.5 - i % 2 * 3} 8 0 13t0 10', food.COLA, 3.6) + stroke(f'M-.8 {-9 + 5 * i}v5', '#c98a6a', 1.4) for i in range(4)], {'main': galley.looped(4, 70)})
         self.moving('trashbin', 88, 112, [lambda i=i: galley.bin_(i) for i in range(6)], {'main': (90, range(6, 0, -1))}, 3)
         self.station('burner', 84, 80, self.burner)
+        picture(f'restaurants/{self.world}/interior/fresh_box', 84, 72)(galley.fresh_box)
         self.thing('coals', 84, 48, self.coals)
         self.thing('pan', 88, 44, self.pan)
         self.thing('ice', 64, 72, self.ice)
