@@ -174,14 +174,12 @@ class Kitchen:
 
     def drinks_and_plates(self):
         self.items(plate=food.plate, dirty_plate=food.dirty_plate, dirty_glass01=food.dirty_glass, coffee=food.coffee, ice01=food.cubes, cola01=food.glass,
-                   cola_ice01=lambda: food.glass(ice=True, slice_=True), souse_white=in_bites(food.remoulade, .8, .55, by_size=True), souse_red=in_bites(food.ketchup, .7, .45, by_size=True))
+                   cola_ice01=lambda: food.glass(ice=True, slice_=True), **{name_: tuple(lambda left=left, sauce=sauce: sauce(left) for left in (1, .6, .2)) for name_, sauce in (('souse_white', food.remoulade), ('souse_red', food.ketchup))})
 
 
-def in_bites(draw, *left, by_size=False, width=24):
+def in_bites(draw, *left):
     """The whole, and what is left of it after each bite from the right"""
     def bitten(share):
-        if by_size:
-            return group(draw(), scale=share)
-        end = -width + 2 * width * share
+        end = -24 + 48 * share
         return clipped(f'M-40 -34H{f(end)}q-5 5 0 9q-6 4 0 9q-6 4 0 9q-5 4 0 9q-5 4 0 9q-5 4 0 9V34H-40z', draw())
     return (draw, *(lambda share=share: bitten(share) for share in left))
