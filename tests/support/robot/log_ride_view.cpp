@@ -58,12 +58,12 @@ public:
     std::vector<TStock> GetStock() const override {
         std::vector<TStock> stock;
         for (const auto& object : mObjects) {
-            const auto add = [&](int food, bool ready, bool endless = false) {
-                if (food) stock.push_back({See(object.get()), food, ready, endless});
+            const auto add = [&](int food, bool ready) {
+                if (food) stock.push_back({See(object.get()), food, ready});
             };
             if (object->IsObjectID(kObjectTrigger)) continue;
             if (const auto* source = dynamic_cast<const TLRSource*>(object.get())) {
-                add(source->GetProductType(), true, !dynamic_cast<const TLRServing*>(source));
+                add(source->GetProductType(), true);
             } else if (const auto* station = dynamic_cast<const TLRStation*>(object.get())) {
                 if (!station->IsEmpty() && !IsBurnt(*station) && !station->IsObjectID(kObjectMeatChopper))
                     add(station->IsWork() ? station->WhatCook(station->GetProductType())
@@ -155,7 +155,11 @@ public:
 
 private:
     static TThing See(const TLRObject* object) {
-        return {object, object->GetPosition(), object->GetControlPoint()};
+        const bool isSupply = object->GetObjectID() == kObjectSource;
+        return {.object = object,
+                .place = object->GetPosition(),
+                .cell = object->GetControlPoint(),
+                .endless = isSupply || object->IsObjectID(kObjectTrashbin)};
     }
 
     static TFoods Split(const TLROrder& order) {

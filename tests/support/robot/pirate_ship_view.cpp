@@ -56,13 +56,13 @@ public:
         std::vector<TStock> stock;
         for (const auto& object : mObjects) {
             const int  item = object->GetItem().id;
-            const auto add = [&](int food, bool ready, bool endless = false) {
-                if (food) stock.push_back({See(object.get()), food, ready, endless});
+            const auto add = [&](int food, bool ready) {
+                if (food) stock.push_back({See(object.get()), food, ready});
             };
             switch (object->GetObjectID()) {
             case TPSGameObject::kSupplySt:
                 if (item != Item::kCenterProduct1 && item != Item::kCenterProduct2 && !IsRaw(item))
-                    add(item, true, true);
+                    add(item, true);
                 break;
             case TPSGameObject::kDishDaySupplySt:
                 if (static_cast<TPSDishDaySupplySt*>(object.get())->GetItemQuantity() > 0) add(item, true);
@@ -185,8 +185,12 @@ private:
     }
 
     static TThing See(const TPSGameObject* object) {
-        auto* thing = const_cast<TPSGameObject*>(object);
-        return {object, thing->GetPosition(), thing->GetControlPoint()};
+        auto*     thing = const_cast<TPSGameObject*>(object);
+        const int kind = object->GetObjectID();
+        return {.object = object,
+                .place = thing->GetPosition(),
+                .cell = thing->GetControlPoint(),
+                .endless = kind == TPSGameObject::kSupplySt || kind == TPSGameObject::kTrashSt};
     }
 
     template <class T>

@@ -22,6 +22,7 @@ public:
         OV51::TVec2  place;            // on the screen, about
         OV51::TPoint cell;             // where she stands then
         bool         byFinger = false; // it is pressed from afar, and she stays
+        bool         endless = false;  // it is there for everybody
 
         explicit operator bool() const { return object != nullptr; }
         bool     operator==(const TThing& other) const { return object == other.object; }
@@ -33,7 +34,6 @@ public:
         TThing thing;
         int    food = 0;
         bool   ready = true; // else it is being made
-        bool   endless = false;
     };
     struct TWish { // of a guest at a table, or in the car
         TThing thing;

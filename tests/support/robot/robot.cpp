@@ -19,7 +19,7 @@ void TRobot::Play(double seconds) {
     for (; seconds > 0 && mGame.IsRunning(); seconds -= kLook) {
         mGame.RunSeconds(kLook);
         mWait -= kLook;
-        if (mSkill.pause == 0 || mWait > 0) continue;
+        if (mSkill.pause == 0 || mWait > kLook / 2) continue;
         mView = TView::Make();
         if (mView && !TUtils::GetInstance()->mTimer[TUtils::kGameTime].IsPaused()) Act();
     }
@@ -35,7 +35,13 @@ void TRobot::Act() {
         mJobBefore = left ? std::move(mJob) : TJob();
         mJob = next;
         mTapped = 0;
-        Say(mJob.name);
+        std::string holds;
+        for (const TView::TFoods& hand : mView->GetHands()) {
+            holds += " (";
+            for (const int food : hand) holds += std::to_string(food) + " ";
+            holds += ")";
+        }
+        Say(mJob.name + holds);
     }
     Tap(mJob.taps[mTapped++]);
     mWait = mSkill.pause;
@@ -61,19 +67,16 @@ static bool FindPoint(const TVec2& place, TPoint& point, IsRight isRight) {
     return false;
 }
 
-bool TRobot::Tap(const TView::TThing& thing) {
+void TRobot::Tap(const TView::TThing& thing) {
     TPoint point;
-    if (!FindPoint(thing.place, point, [&](const TPoint& at) { return mView->IsReached(thing, at); })) {
-        Say("  cannot reach it");
-        return false;
-    }
+    if (!FindPoint(thing.place, point, [&](const TPoint& at) { return mView->IsReached(thing, at); }))
+        return Say("  cannot reach it");
     if (std::bernoulli_distribution(mSkill.wrongTaps)(mChance)) {
         Say("  misses");
         std::uniform_int_distribution<int> way(-100, 100);
         point = {std::clamp(point.x + way(mChance), 0, 1023), std::clamp(point.y + way(mChance), 0, 690)};
     }
     mGame.Tap(point.x, point.y);
-    return true;
 }
 
 // Guests who wait are carried to a table, best to chairs of their colours.
@@ -122,11 +125,15 @@ bool TRobot::SeatGuests() {
     const bool found = FindPoint(grabbed.GetTouchPlace() + grabbed.GetTouchArea().GetCenter(), from,
                                  [&](const TPoint& at) {
                                      if (!isGuest(grabbed, at) || !mView->IsReached({}, at)) return false;
-                                     for (int place = 0; place < mView->GetLine().GetLength(); ++place)
-                          if (const TGuestGroup* each = mView->GetLine().GetGroup(place))
-                              for (const TGuest* other : each->GetGuests())
-                                  if (other != &grabbed && isGuest(*other, at)) return false;
-                      return true;
+                                     // Whoever stands nearer is in the way.
+                                     for (int place = 0; place < mView->GetLine().GetLength(); ++place) {
+                                         const TGuestGroup* each = mView->GetLine().GetGroup(place);
+                                         if (!each) continue;
+                                         for (const TGuest* other : each->GetGuests())
+                                             if (other != &grabbed && isGuest(*other, at)) return false;
+                                         if (each == group) break;
+                                     }
+                                     return true;
                                  }) &&
                        FindPoint(seats[best]->GetCustomerPosition(), to, [&](const TPoint& at) {
                            return *std::find_if(seats.begin(), seats.end() - 1,
@@ -156,12 +163,11 @@ bool TRobot::IsTaken(const TView::TThing& thing) const {
     return mView->CountTasks() > 0 && (has(mJob) || has(mJobBefore));
 }
 
-double TRobot::GetTime(const TView::TThings& taps) const {
+double TRobot::GetTime(TPoint from, const TView::TThings& taps) const {
     // The kitchen's aisle and the dining room are joined by a passage in the middle.
     constexpr int    kPassage = 28, kKitchen = 20;
-    constexpr double kCellsPerSecond = 15, kEach = 0.15;
-    TPoint           from = mJob.taps.empty() ? TPoint{23, 15} : mJob.taps.back().cell;
-    double           time = 0.3;
+    constexpr double kCellsPerSecond = 15, kEach = 0.1;
+    double           time = 0;
     for (const TView::TThing& thing : taps) {
         if (thing.byFinger) continue;
         const TPoint to = thing.cell;
@@ -174,26 +180,54 @@ double TRobot::GetTime(const TView::TThings& taps) const {
     return std::max(time, double(taps.size()) * mSkill.pause);
 }
 
-void TRobot::Consider(TJob job) {
-    const double rate = job.worth / GetTime(job.taps);
-    if (job.taps.empty() || rate <= mBestRate) return;
-    mBestRate = rate;
-    mBest = std::move(job);
-}
-
 TRobot::TJob TRobot::ChooseJob() {
-    mBest = {};
-    mBestRate = 0;
-    // What she is on her way with ends with empty hands, unless something has gone wrong.
-    mHands = mView->CountTasks() ? std::vector<TView::TFoods>(2) : mView->GetHands();
+    mJobs.clear();
+    mHands = mView->GetHands();
+    if (mView->CountTasks())
+        mHands = {mFullAfter > 0 ? TView::TFoods{-1} : TView::TFoods(),
+                  mFullAfter > 1 ? TView::TFoods{-1} : TView::TFoods()};
+    const int full = !mHands[0].empty() + !mHands[1].empty();
     Serve();
     TakeMoneyAndClear();
     Cook();
     Tidy();
-    return mBest;
+    std::erase_if(mJobs, [](const TJob& job) { return job.taps.empty(); });
+
+    TPlan               best;
+    std::vector<size_t> chosen;
+    Plan(mSkill.plansAhead ? 3 : 1, chosen, mJob.taps.empty() ? TPoint{23, 15} : mJob.taps.back().cell, full,
+         0, 0.3, best);
+    if (best.rate <= 0) return {};
+    const TJob& job = mJobs[best.first];
+    mFullAfter = std::max(full + job.fullHands, 0);
+    return job;
 }
 
-bool TRobot::Gather(const TView::TWish& wish, const TView::TFoods& held, TView::TThings& taps) {
+void TRobot::Plan(size_t depth, std::vector<size_t>& chosen, TPoint at, int full, double worth, double time,
+                  TPlan& best) const {
+    constexpr double kFullHand = 1.5; // seconds that it will cost
+    if (!chosen.empty()) {
+        const double rate = worth / (time + kFullHand * full);
+        if (rate > best.rate) best = {rate, chosen.front()};
+    }
+    if (chosen.size() == depth) return;
+    for (size_t i = 0; i < mJobs.size(); ++i) {
+        const TJob& job = mJobs[i];
+        const auto  meets = [&](size_t other) { // in what only one of them can have
+            return std::any_of(job.taps.begin(), job.taps.end(), [&](const TView::TThing& tap) {
+                return !tap.endless && std::find(mJobs[other].taps.begin(), mJobs[other].taps.end(), tap) !=
+                                           mJobs[other].taps.end();
+            });
+        };
+        if (full + job.freeHands > 2 || std::any_of(chosen.begin(), chosen.end(), meets)) continue;
+        chosen.push_back(i);
+        Plan(depth, chosen, job.taps.back().byFinger ? at : job.taps.back().cell,
+             std::max(full + job.fullHands, 0), worth + job.worth, time + GetTime(at, job.taps), best);
+        chosen.pop_back();
+    }
+}
+
+bool TRobot::Gather(const TView::TWish& wish, const TView::TFoods& held, TView::TThings& taps) const {
     TView::TFoods open = wish.foods;
     for (const int food : held) {
         const auto part = std::find(open.begin(), open.end(), food);
@@ -204,7 +238,7 @@ bool TRobot::Gather(const TView::TWish& wish, const TView::TFoods& held, TView::
     for (const int food : open) {
         const auto found = std::find_if(stock.begin(), stock.end(), [&](const TView::TStock& each) {
             return each.food == food && each.ready &&
-                   (each.endless ||
+                   (each.thing.endless ||
                     (!IsTaken(each.thing) && std::find(taps.begin(), taps.end(), each.thing) == taps.end()));
         });
         if (found == stock.end()) return false;
@@ -219,64 +253,69 @@ void TRobot::Serve() {
     const auto isOpen = [&](const TView::TWish& wish) { return !IsTaken(wish.thing); };
     for (size_t hand = 0; hand < 2; ++hand) {
         const TView::TFoods &held = mHands[hand], &other = mHands[1 - hand];
-        if (held.empty() && !mHands[0].empty() && !mHands[1].empty()) continue;
+        if (hand == 1 && held.empty()) break; // as the first one
         for (const TView::TWish& wish : wishes) {
             TView::TThings taps;
             if (!isOpen(wish) || !Gather(wish, held, taps)) continue;
             TView::TThings one = taps;
             one.push_back(wish.thing);
-            Consider({"serves one", one, worth(wish) + 30 * double(held.size())});
-            if (!mSkill.plansAhead && other.empty()) continue;
+            mJobs.push_back(
+                {"serves one", one, worth(wish) + 30 * double(held.size()), held.empty(), held.empty() - 1});
+            if (!mSkill.plansAhead) continue;
             for (const TView::TWish& second : wishes) {
                 TView::TThings both = taps;
                 if (&second == &wish || !isOpen(second) || !Gather(second, other, both)) continue;
                 both.push_back(wish.thing);
                 if (!(second.thing == wish.thing)) both.push_back(second.thing);
-                Consider({"serves two", both, worth(wish) + worth(second)});
+                mJobs.push_back(
+                    {"serves two", both, worth(wish) + worth(second), held.empty() + other.empty(), -2});
             }
         }
     }
 }
 
 void TRobot::TakeMoneyAndClear() {
-    const bool isFull = mView->GetLine().GetGroup(0) != nullptr;
-    const bool handFree = mHands[0].empty() || mHands[1].empty(),
-               bothFree = mHands[0].empty() && mHands[1].empty();
-    TView::TThings dirty;
+    const bool   isFull = mView->GetLine().GetGroup(0) != nullptr;
+    const double clear = isFull ? 50 : 20;
     for (const TSeat* seat : mView->GetSeats()) {
         const TView::TThing thing = mView->GetThing(*seat);
         const TGuest*       guest = seat->GetGuest();
         if (!guest || IsTaken(thing)) continue;
-        if (guest->GetAccountingState() == kGuestPays || guest->GetState() == kGuestPoses)
-            Consider({"takes money", {thing}, 40.0 + 6 * (10 - guest->GetMood()) + 20 * isFull});
-        if (guest->GetState() == kGuestLeftDishes) dirty.push_back(thing);
-    }
-    const double worth = isFull ? 50 : 15;
-    for (const TView::TThing& table : dirty) {
-        if (handFree) Consider({"clears a table", {table, mView->GetBin()}, worth});
-        if (bothFree && dirty.size() > 1 && !(table == dirty.front()))
-            Consider({"clears two", {dirty.front(), table, mView->GetBin()}, 2 * worth});
+        const double money = 40.0 + 6 * (10 - guest->GetMood());
+        if (guest->GetState() == kGuestPoses) mJobs.push_back({"takes a photo", {thing}, 40});
+        if (guest->GetAccountingState() == kGuestPays) {
+            mJobs.push_back({"takes money", {thing}, money});
+            // The dishes can be taken as soon as the guest has turned to go.
+            if (mSkill.plansAhead)
+                mJobs.push_back({"takes money and clears", {thing, thing}, money + clear, 1, 1});
+        }
+        if (guest->GetState() == kGuestLeftDishes) {
+            if (mSkill.plansAhead)
+                mJobs.push_back({"clears a table", {thing}, clear, 1, 1});
+            else
+                mJobs.push_back({"clears a table", {thing, mView->GetBin()}, clear, 1, 0});
+        }
     }
 }
 
 void TRobot::Cook() {
-    const bool handFree = mHands[0].empty() && mHands[1].empty();
     // What is wanted, less what is there or on its way
     std::vector<int> missing;
     for (const TView::TWish& wish : mView->GetWishes())
         missing.insert(missing.end(), wish.foods.begin(), wish.foods.end());
+    const auto strike = [&](int food) {
+        const auto found = std::find(missing.begin(), missing.end(), food);
+        if (found != missing.end()) missing.erase(found);
+    };
+    for (const int food : missing) ++mWished[food];
     const std::vector<TView::TStock> stock = mView->GetStock();
     for (const TView::TStock& each : stock) {
-        if (each.endless)
+        if (each.thing.endless)
             std::erase(missing, each.food);
-        else if (const auto found = std::find(missing.begin(), missing.end(), each.food);
-                 found != missing.end())
-            missing.erase(found);
+        else
+            strike(each.food);
     }
-    for (const TView::TFoods& hand : mHands)
-        for (const int food : hand)
-            if (const auto found = std::find(missing.begin(), missing.end(), food); found != missing.end())
-                missing.erase(found);
+    for (const TView::TFoods& hand : mHands) std::for_each(hand.begin(), hand.end(), strike);
 
     TView::TThings taken;
     for (const TJob* job : {&mJob, &mJobBefore})
@@ -284,20 +323,44 @@ void TRobot::Cook() {
             if (IsTaken(thing)) taken.push_back(thing);
     for (const int food : missing) {
         const TView::TThings taps = mView->GetPreparation(food, taken);
-        if (handFree || taps.size() == 1) Consider({"cooks " + std::to_string(food), taps, 70});
+        mJobs.push_back({"cooks " + std::to_string(food), taps, 70, taps.size() > 1});
     }
+    if (mSkill.plansAhead) CookAhead(stock, taken);
     for (const TView::TThing& request : mView->GetRequests())
-        if (!IsTaken(request)) Consider({"sees to a station", {request}, request.byFinger ? 30.0 : 14.0});
-    if (handFree)
-        for (const TView::TThing& spoilt : mView->GetSpoilt())
-            Consider({"throws burnt food away", {spoilt, mView->GetBin()}, 30});
+        if (!IsTaken(request))
+            mJobs.push_back({"sees to a station", {request}, request.byFinger ? 30.0 : 12.0});
+    for (const TView::TThing& spoilt : mView->GetSpoilt())
+        if (!IsTaken(spoilt))
+            mJobs.push_back({"throws burnt food away", {spoilt, mView->GetBin()}, 40, 1, -2});
+}
+
+// Somebody reads the menu and will soon order what others have ordered most.
+void TRobot::CookAhead(const std::vector<TView::TStock>& stock, const TView::TThings& taken) {
+    const std::vector<TSeat*>& seats = mView->GetSeats();
+    const auto                 readers = std::count_if(seats.begin(), seats.end(), [](const TSeat* seat) {
+        return seat->GetGuest() && seat->GetGuest()->GetAccountingState() == kGuestReads;
+    });
+    int                        wished = 0;
+    for (const auto& [food, times] : mWished) wished += times;
+    for (const auto& [food, times] : mWished) {
+        const bool isThere =
+            std::any_of(stock.begin(), stock.end(),
+                        [food = food](const TView::TStock& each) { return each.food == food; });
+        if (!readers || isThere) continue;
+        const TView::TThings taps = mView->GetPreparation(food, taken);
+        mJobs.push_back({"cooks ahead " + std::to_string(food), taps, 40.0 * times / wished * double(readers),
+                         taps.size() > 1});
+    }
 }
 
 // What is in her hands and of no use to anybody
 void TRobot::Tidy() {
+    const bool isDirty = mFullAfter > 0 && mView->CountTasks();
     for (int hand = 0; hand < 2; ++hand) {
-        if (mHands[size_t(hand)].empty() || mView->CountTasks()) continue;
-        if (const TView::TThing use = mView->GetUse(hand, {})) Consider({"puts it in", {use}, 40});
-        Consider({"throws it away", {mView->GetBin()}, 10});
+        const TView::TFoods& held = mHands[size_t(hand)];
+        if (held.empty() || (mView->CountTasks() && !isDirty)) continue;
+        const TView::TThing use = mView->CountTasks() ? TView::TThing() : mView->GetUse(hand, {});
+        if (use) mJobs.push_back({"puts it in", {use}, 40, 0, -1});
+        mJobs.push_back({"throws it away", {mView->GetBin()}, 10, 0, -2});
     }
 }

@@ -3,6 +3,7 @@
 #include "tests/support/game_driver.h"
 #include "tests/support/robot/restaurant_view.h"
 
+#include <map>
 #include <random>
 
 // Plays a level as a person does: it looks, decides, and touches the screen, one touch after another.
@@ -10,8 +11,8 @@
 //   TRobot robot(game, TRobot::kGood);
 //   while (...) robot.Play(1);                                           a second of the game
 //
-// It does one job at a time: serve what is ready, take money, clear tables, cook what is wanted. Of those that are open it
-// takes the one that brings most for the way.
+// It does one job after another: serve what is ready, take money, clear tables, cook what is wanted. Of those that are open it
+// takes the one that brings most for the way, and a good player looks a few jobs ahead.
 class TRobot {
 public:
     struct TSkill {
@@ -24,9 +25,10 @@ public:
     static constexpr TSkill kOrdinary{"ordinary", 0.9, 0.1, false};
     static constexpr TSkill kIdle{"idle", 0, 0, false};
 
-    TRobot(TGameDriver& game, const TSkill& skill)
+    TRobot(TGameDriver& game, const TSkill& skill, unsigned chance = 1)
         : mGame(game)
-        , mSkill(skill) {}
+        , mSkill(skill)
+        , mChance(chance) {}
 
     void Play(double seconds);
 
@@ -38,36 +40,47 @@ private:
         std::string    name;
         TView::TThings taps;
         double         worth = 0;
+        int            freeHands = 0; // that it needs
+        int            fullHands = 0; // more of them afterwards; -2: none any more
     };
 
     void Act();
     bool SeatGuests();
     TJob ChooseJob();
-    void Consider(TJob job);
 
-    // Each considers its jobs
+    // Each finds jobs
     void Serve();
     void TakeMoneyAndClear();
     void Cook();
+    void CookAhead(const std::vector<TView::TStock>& stock, const TView::TThings& taken);
     void Tidy();
 
-    // Taps that bring a dish together in one hand that already holds some of it; empty with `possible` false: not yet
-    bool   Gather(const TView::TWish& wish, const TView::TFoods& held, TView::TThings& taps);
-    double GetTime(const TView::TThings& taps) const;
+    // The best way to go on: what the jobs bring in the time that they take
+    struct TPlan {
+        double rate = 0;
+        size_t first = 0;
+    };
+    void Plan(size_t depth, std::vector<size_t>& chosen, OV51::TPoint at, int full, double worth, double time,
+              TPlan& best) const;
 
-    bool Tap(const TView::TThing& thing);
+    // Adds the taps that bring a dish together in a hand that already holds some of it; false: not all of it is there
+    bool   Gather(const TView::TWish& wish, const TView::TFoods& held, TView::TThings& taps) const;
+    double GetTime(OV51::TPoint from, const TView::TThings& taps) const;
+
+    void Tap(const TView::TThing& thing);
     bool IsTaken(const TView::TThing& thing) const;
     void Say(const std::string& text) const;
 
     TGameDriver&           mGame;
     const TSkill           mSkill;
-    std::mt19937           mChance{5};
+    std::mt19937           mChance;
     double                 mWait = 0;
     std::unique_ptr<TView> mView; // of this moment
 
     TJob                       mJob, mJobBefore; // what is being tapped or walked, and so spoken for
     size_t                     mTapped = 0;      // of mJob
-    std::vector<TView::TFoods> mHands;           // when Quilla has done what she was told
-    TJob                       mBest;
-    double                     mBestRate = 0;
+    int                        mFullAfter = 0;   // hands, when Quilla has done what she was told
+    std::vector<TView::TFoods> mHands;           // then
+    std::vector<TJob>          mJobs;            // open now
+    std::map<int, int>         mWished;          // how often each food was
 };
