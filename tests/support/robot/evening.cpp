@@ -45,6 +45,7 @@ TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill&
     robot.mTalks = talks;
     double empty = 0;
     while (IsOn(family + "_level") && evening.seconds < longest) {
+        game.RunLua(luaFamily + "_SkipTutorial()"); // it has heard all lessons
         robot.Play(kStep);
         evening.seconds += kStep;
         const auto view = TRestaurantView::Make();
