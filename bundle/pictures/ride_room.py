@@ -163,7 +163,8 @@ class Room:
             picture(f'{room}wall0{number}', 1024, BASE + 2, number)(self.wall)
         for name_, width, panels in (('left_table_raw', 224, 3), ('right_table_raw', 492, 7), ('counter1', 200, 3)):
             picture(room + name_, width, 112, width, panels)(self.counter)
-        picture(f'restaurants/{self.world}/objects/table', 200, 80)(self.cooks_table)
+        for place in ('objects/table', 'interior/center_table01'):  # with her, and in the shop's view
+            picture(f'restaurants/{self.world}/{place}', 200, 80)(self.cooks_table)
         picture(room + 'center_table_w1', 194, 46, False)(self.chopping_board)
         picture(room + 'center_table_w2', 194, 46, True)(self.chopping_board)
         picture(room + 'greenbin01', 52, 68)(self.corner)
