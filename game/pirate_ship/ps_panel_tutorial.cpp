@@ -86,8 +86,10 @@ bool TPSPanelTutorial::OnTaskAnimate() {
 void TPSPanelTutorial::Process(float dt) {
     if (!mTutorial || TUtils::GetInstance()->mTimer[TUtils::kGameTime].IsPaused()) return;
     mTutorial->Process(dt);
-    if (mTutorial->IsOver()) {
+    if (mTutorial->IsLearnt()) {
         EndLesson();
+    } else if (mTutorial->IsOver()) {
+        StartNext();
     } else if (mTutorial->GetFrame() != mShownFrame) {
         mShownFrame = mTutorial->GetFrame();
         ShowFrame();

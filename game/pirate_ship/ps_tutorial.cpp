@@ -66,7 +66,7 @@ void TPSTutorial::Process(float dt) {
         GoTo(mFrame - 1);
         Do(frame.back);
     } else if (mFrameTime > kPatience) {
-        GoTo(mLastFrame + 1);
+        mGaveUp = true;
     }
 }
 

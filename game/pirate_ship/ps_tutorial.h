@@ -53,9 +53,10 @@ public:
     void SkipFrame() { mWait = 0; } // ends one that only lets the player read
 
     int                 GetFrame() const { return mFrame; }
-    bool                IsOver() const { return mFrame > mLastFrame; }
-    bool                EndsByItself() const; // the present frame
-    const TiXmlElement* GetHint() const;      // the present frame's, or null
+    bool                IsLearnt() const { return mFrame > mLastFrame; }
+    bool                IsOver() const { return IsLearnt() || mGaveUp; } // nobody did what it asked for
+    bool                EndsByItself() const;                            // the present frame
+    const TiXmlElement* GetHint() const;                                 // the present frame's, or null
 
     bool mSecondGroupCame = false; // of the first evening
 
@@ -69,4 +70,5 @@ private:
     const int                 mLastFrame;
     int                       mFrame = 0;
     float                     mFrameTime = 0, mWait = 0;
+    bool                      mGaveUp = false;
 };

@@ -2,6 +2,8 @@
 
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
+#include "game/log_ride/lr_tutorial_manager.h"
+#include "game/log_ride/lr_tutorial_panel.h"
 #include "game/pirate_ship/ps_level.h"
 #include "game/pirate_ship/ps_panel_tutorial.h"
 #include "game/progress/data_container.h"
@@ -14,7 +16,12 @@ using namespace OV51;
 
 namespace {
 
-class Lessons : public testing::TestWithParam<int> { // a level
+struct TLesson {
+    int         level;
+    const char* name; // of the last one, if there are two
+};
+
+class Lessons : public testing::TestWithParam<TLesson> {
 protected:
     Lessons() {
         EXPECT_TRUE(game.RunUntil([] { return IsOn("mainmenu"); }));
@@ -25,19 +32,25 @@ protected:
     static TModalWindow* Top() { return TWindowManager::GetInstance()->GetTopModalWindow(); }
     static bool          IsOn(const char* screen) { return Top() && Top()->GetName() == screen; }
 
-    static TPSPanelTutorial* Panel() { // null on other screens
-        return Top() ? Top()->FindChild<TPSPanelTutorial>("ps_paneltutorial") : nullptr;
+    static THintPanel* Panel() { // null on other screens
+        if (!Top()) return nullptr;
+        if (auto* panel = Top()->FindChild<TPSPanelTutorial>("ps_paneltutorial")) return panel;
+        return Top()->FindChild<TLRTutorialPanel>("lr_paneltutorial");
     }
-    static int GetFrame() { // -1: no lesson
-        return Panel() && Panel()->GetTutorial() ? Panel()->GetTutorial()->GetFrame() : -1;
+    static int GetStep() { // -1: no lesson
+        if (auto* panel = Panel() ? Panel()->GetCast<TPSPanelTutorial>() : nullptr)
+            return panel->GetTutorial() ? panel->GetTutorial()->GetFrame() : -1;
+        const TLRTutorialManager* lessons = TLRTutorialManager::GetInstance();
+        return lessons && lessons->GetCurrentStep() != kTutorialNone ? lessons->GetCurrentStep() : -1;
     }
 
     void Start(int level) {
         game.RunLua("SetCurrLevelNum(" + std::to_string(level) + ") SetLoadPart(2) LuaLoader()");
-        ASSERT_TRUE(game.RunUntil([] { return IsOn("ps_start_board"); }, 10));
+        const bool onShip = level <= 10;
+        ASSERT_TRUE(game.RunUntil([=] { return IsOn(onShip ? "ps_start_board" : "lr_start_board"); }, 10));
         game.RunSeconds(1);
-        game.RunLua("PS_HideStartPanel()");
-        ASSERT_TRUE(game.RunUntil([] { return IsOn("ps_level"); }, 10));
+        game.RunLua(onShip ? "PS_HideStartPanel()" : "LR_HideStartPanel()");
+        ASSERT_TRUE(game.RunUntil([=] { return IsOn(onShip ? "ps_level" : "lr_level"); }, 10));
     }
 
     // What lies before an arrow's tip
@@ -52,7 +65,9 @@ protected:
         for (const THintPanel::TArrow& arrow : std::vector(Panel()->GetArrows())) {
             const TPoint target = GetTarget(arrow);
             if (mHolding) {
-                game.Move(target.x, target.y);
+                // Over the middle of a table: now the one seat, now the other
+                const int chair = target.x != 315 ? 0 : ++mDrops % 2 ? -70 : 70;
+                game.Move(target.x + chair, target.y);
                 game.RunFrames(3);
                 game.Release();
                 mHolding = false;
@@ -68,6 +83,7 @@ protected:
     }
 
     bool        mHolding = false;
+    int         mDrops = 0;
     TGameDriver game{BUNDLE_FOLDER, {{}, {}, 40}};
 };
 
@@ -75,27 +91,35 @@ protected:
 
 // Each from its first hint to its last, with something wrong before whatever is right
 TEST_P(Lessons, LeadToTheirEnd) {
-    Start(GetParam());
-    ASSERT_TRUE(Panel());
-    int frame = -1, guests = 0;
-    for (int i = 0; i < 400 && Panel() && Panel()->GetTutorial(); ++i) {
-        if (frame != GetFrame()) {
-            frame = GetFrame();
+    TLevelData& ship = TUserData::GetInstance()->GetBlock().levels[4]; // as the minigame before it leaves it
+    ship.dishday1type = 20000;
+    ship.dishday1count = 2;
+    Start(GetParam().level);
+    ASSERT_TRUE(game.RunUntil([] { return GetStep() >= 0; }, 3));
+    int step = -1, steps = 0;
+    for (int i = 0; i < 400 && GetStep() >= 0; ++i) {
+        if (step != GetStep()) {
+            step = GetStep();
+            ++steps;
             if (const char* folder = std::getenv("LESSON_PICTURES"))
-                game.SavePicture(str::getFormatted("%s/%d_%02d.png", folder, GetParam(), frame).get_utf8());
+                game.SavePicture(
+                    str::getFormatted("%s/%d_%03d.png", folder, GetParam().level, step).get_utf8());
             if (!mHolding) game.Tap(690, 160); // the grill
         }
         Obey();
-        guests += TPSLevel::GetInstance()->IsCustomerSitting();
     }
-    EXPECT_FALSE(Panel() && Panel()->GetTutorial()) << "stays at " << frame;
-    EXPECT_GT(guests, 0);
-    if (GetParam() == 1) { // it fills the evening, which is won by it
+    EXPECT_EQ(cDataContainer::GetInstance()->GetInt(str("lesson_") + GetParam().name, 0), 1);
+    EXPECT_GT(steps, 2);
+    if (GetParam().level == 1) { // it fills the evening, which is won by it
         const TUserData* progress = TUserData::GetInstance();
         EXPECT_GE(progress->mLevel.levelscore, progress->mGoal);
     }
 }
-INSTANTIATE_TEST_SUITE_P(PirateShip, Lessons, testing::Values(1));
+INSTANTIATE_TEST_SUITE_P(Levels, Lessons,
+                         testing::Values(TLesson{1, "general"}, TLesson{2, "senior"},
+                                         TLesson{3, "complex_dish"}, TLesson{4, "day_dish"},
+                                         TLesson{5, "cola"}, TLesson{6, "sauce"}),
+                         [](const auto& info) { return "Level" + std::to_string(info.param.level); });
 
 using Lesson = Lessons;
 
@@ -104,9 +128,9 @@ TEST_F(Lesson, LeavesNothingBehindHoweverItIsLeft) {
         for (const bool afterTheFirstHint : {false, true}) {
             SCOPED_TRACE(way);
             Start(1);
-            ASSERT_TRUE(game.RunUntil([&] { return GetFrame() == int(afterTheFirstHint); }, 10));
+            ASSERT_TRUE(game.RunUntil([&] { return GetStep() == int(afterTheFirstHint); }, 10));
             game.RunLua(way);
-            EXPECT_EQ(GetFrame(), -1);
+            EXPECT_EQ(GetStep(), -1);
             EXPECT_FALSE(Panel()->IsHintShown());
             EXPECT_EQ(cDataContainer::GetInstance()->GetInt("count_wrong_clicks", 0), 0);
             game.RunSeconds(3);
@@ -118,7 +142,7 @@ TEST_F(Lesson, IsSkippedForEverAndTheEveningGoesOn) {
     for (const bool afterTheFirstHint : {false, true}) {
         cDataContainer::GetInstance()->SetInt("lesson_general", 0);
         Start(1);
-        ASSERT_TRUE(game.RunUntil([&] { return GetFrame() == int(afterTheFirstHint); }, 10));
+        ASSERT_TRUE(game.RunUntil([&] { return GetStep() == int(afterTheFirstHint); }, 10));
         game.RunLua("PS_SkipTutorial()");
         game.RunSeconds(4);
         EXPECT_LT(TUserData::GetInstance()->mTimeLeft, TUserData::GetInstance()->mLevelTime);
@@ -130,6 +154,6 @@ TEST_F(Lesson, IsSkippedForEverAndTheEveningGoesOn) {
 
         Start(1);
         game.RunSeconds(3);
-        EXPECT_EQ(GetFrame(), -1);
+        EXPECT_EQ(GetStep(), -1);
     }
 }
