@@ -37,7 +37,8 @@ protected:
         EXPECT_TRUE(game.RunUntil([this] { return IsOn("mainmenu"); }));
         game.RunFrames(10);
         game.RunLua("CreateUser('Ben')");
-        cDataContainer::GetInstance()->SetInt("lesson_general", 1); // he has cooked before
+        for (const char* lesson : {"lesson_general", "lesson_lr_soup_begin"}) // he has cooked before
+            cDataContainer::GetInstance()->SetInt(lesson, 1);
     }
 
     static TModalWindow* Top() { return TWindowManager::GetInstance()->GetTopModalWindow(); }

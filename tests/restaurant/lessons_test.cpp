@@ -60,18 +60,24 @@ protected:
         return {int(arrow.target.x) + step.x, int(arrow.target.y) + step.y};
     }
 
+    static bool IsLine(const TPoint& point) { return point.x < 150 && point.y > 400; }
+
+    void Drop(TPoint place) {
+        // Where only the table is meant: now the one chair, now the other
+        if (IsLine(place) || place.x == 315) place = {++mDrops % 2 ? 245 : 385, 590};
+        game.Move(place.x, place.y);
+        game.RunFrames(3);
+        game.Release();
+        mHolding = false;
+    }
+
     // Does for a moment what the hint asks for: taps, takes a guest by the finger, lets go.
     void Obey() {
         for (const THintPanel::TArrow& arrow : std::vector(Panel()->GetArrows())) {
             const TPoint target = GetTarget(arrow);
             if (mHolding) {
-                // Over the middle of a table: now the one seat, now the other
-                const int chair = target.x != 315 ? 0 : ++mDrops % 2 ? -70 : 70;
-                game.Move(target.x + chair, target.y);
-                game.RunFrames(3);
-                game.Release();
-                mHolding = false;
-            } else if (target.x < 150 && target.y > 400) { // the waiting line
+                Drop(target);
+            } else if (IsLine(target)) {
                 game.Press(target.x, target.y);
                 mHolding = true;
             } else if (target.y < 700) {
@@ -84,7 +90,7 @@ protected:
 
     bool        mHolding = false;
     int         mDrops = 0;
-    TGameDriver game{BUNDLE_FOLDER, {{}, {}, 40}};
+    TGameDriver game{BUNDLE_FOLDER, {{}, {}, 40, true}};
 };
 
 } // namespace
@@ -96,17 +102,22 @@ TEST_P(Lessons, LeadToTheirEnd) {
     ship.dishday1count = 2;
     Start(GetParam().level);
     ASSERT_TRUE(game.RunUntil([] { return GetStep() >= 0; }, 3));
-    int step = -1, steps = 0;
+    int step = -1, steps = 0, rounds = 0;
     for (int i = 0; i < 400 && GetStep() >= 0; ++i) {
         if (step != GetStep()) {
             step = GetStep();
             ++steps;
+            rounds = 0;
             if (const char* folder = std::getenv("LESSON_PICTURES"))
                 game.SavePicture(
                     str::getFormatted("%s/%d_%03d.png", folder, GetParam().level, step).get_utf8());
             if (!mHolding) game.Tap(690, 160); // the grill
         }
         Obey();
+        if (++rounds % 5 == 0 && !mHolding) { // perhaps the guests would like what is in her hands
+            game.Tap(225, 600);
+            game.Tap(405, 600);
+        }
     }
     EXPECT_EQ(cDataContainer::GetInstance()->GetInt(str("lesson_") + GetParam().name, 0), 1);
     EXPECT_GT(steps, 2);
@@ -118,7 +129,11 @@ TEST_P(Lessons, LeadToTheirEnd) {
 INSTANTIATE_TEST_SUITE_P(Levels, Lessons,
                          testing::Values(TLesson{1, "general"}, TLesson{2, "senior"},
                                          TLesson{3, "complex_dish"}, TLesson{4, "day_dish"},
-                                         TLesson{5, "cola"}, TLesson{6, "sauce"}),
+                                         TLesson{5, "cola"}, TLesson{6, "sauce"}, TLesson{7, "dessert"},
+                                         TLesson{8, "celebrity"}, TLesson{11, "lr_soup_begin"},
+                                         TLesson{12, "celebrity_sit"},
+                                         TLesson{18, "customer_female_celebrity_1"},
+                                         TLesson{21, "hh_eyes_begin"}, TLesson{22, "customer_mascot_1"}),
                          [](const auto& info) { return "Level" + std::to_string(info.param.level); });
 
 using Lesson = Lessons;
