@@ -10,6 +10,7 @@
 #include "engine/script/script.h"
 
 #include <GLES/gl.h>
+#include <chrono>
 #include <cstdlib>
 
 using namespace OV51;
@@ -92,9 +93,17 @@ bool TGameDriver::IsRunning() const {
 
 void TGameDriver::RunFrames(int count) {
     for (int i = 0; i < count && IsRunning(); ++i) {
+        const auto start = std::chrono::steady_clock::now();
         sNow += uint32_t(std::max(mOptions.msPerFrame, mDelegate->GetMsUntilTick()));
         mLoop->DispatchEvents();
         if (IsRunning() && mDelegate->GetMsUntilTick() == 0) mDelegate->Tick();
+        if (!mOptions.onFrame || !IsRunning()) continue;
+        {
+            const TGLContextScope context;
+            glFinish();
+        }
+        mOptions.onFrame(
+            std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
     }
 }
 

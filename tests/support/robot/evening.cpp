@@ -20,20 +20,29 @@ static bool IsEmpty(const TRestaurantView& view) {
            });
 }
 
+void OpenLevel(TGameDriver& game, int level, const std::function<void()>& prepare) {
+    if (game.AskLua("TheRobotPlays") == "nil") {
+        game.RunUntil([] { return IsOn("mainmenu"); });
+        game.RunFrames(10);
+        game.RunLua("CreateUser('Robot') TheRobotPlays = true");
+    }
+    const std::string family = level <= 10 ? "ps" : "lr", luaFamily = level <= 10 ? "PS" : "LR";
+    game.RunLua("SetCurrLevelNum(" + std::to_string(level) + ")");
+    if (prepare) prepare();
+    game.RunLua("SetLoadPart(2) LuaLoader()");
+    game.RunUntil([&] { return IsOn(family + "_start_board"); });
+    game.RunSeconds(1.5);
+    game.RunLua(luaFamily + "_HideStartPanel()");
+    game.RunUntil([&] { return IsOn(family + "_level"); });
+}
+
 TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill& skill, bool talks) {
     TGameDriver::TOptions options;
     options.msPerFrame = 25;
     options.fast = true;
     TGameDriver game(bundle, options);
-    game.RunUntil([] { return IsOn("mainmenu"); });
-    game.RunFrames(10);
-    game.RunLua("CreateUser('Robot') SetCurrLevelNum(" + std::to_string(level) +
-                ") SetLoadPart(2) LuaLoader()");
+    OpenLevel(game, level);
     const std::string family = level <= 10 ? "ps" : "lr", luaFamily = level <= 10 ? "PS" : "LR";
-    game.RunUntil([&] { return IsOn(family + "_start_board"); });
-    game.RunSeconds(1.5);
-    game.RunLua(luaFamily + "_HideStartPanel()");
-    game.RunUntil([&] { return IsOn(family + "_level"); });
 
     TEvening         evening;
     const TUserData& progress = *TUserData::GetInstance();

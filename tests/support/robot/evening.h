@@ -10,5 +10,8 @@ struct TEvening {
     double seconds = 0, longestEmpty = 0; // the longest time without anybody, while the restaurant was open
 };
 
+// Starts a level. Before its floor is built, `prepare` may change what the player owns.
+void OpenLevel(TGameDriver& game, int level, const std::function<void()>& prepare = nullptr);
+
 // A new player's evening, from the board before it to the one after it
 TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill& skill, bool talks = false);

@@ -2,15 +2,33 @@
 
 #include "game/progress/user_data.h"
 #include "tests/support/robot/evening.h"
+#include "tests/support/robot/wild_player.h"
 
 #include <cstdio>
 #include <cstring>
 
 static constexpr char kUsage[] = R"(play_levels BUNDLE [-talk] [-player NAME] [LEVEL or FIRST-LAST]...
+play_levels BUNDLE -wild TOUCHES SEED LEVEL...
 
   Plays levels by itself, faster than the clock, as a good player, an ordinary one, and one who does nothing.
+  -wild hits out at everything instead and prints what broke.
   -talk tells each step. Without levels it plays 1 to 30.
 )";
+
+static int PlayWildly(const std::string& bundle, int touches, unsigned seed, const std::vector<int>& levels) {
+    TGameDriver::TOptions options;
+    options.fast = true;
+    TGameDriver game(bundle, options);
+    TWildPlayer player(game, seed);
+    for (size_t i = 0; touches > 0 && game.IsRunning(); ++i) {
+        const int level = levels[i % levels.size()];
+        const int done = player.PlayEvening(level, std::min(touches, 1000));
+        touches -= std::max(done, 1);
+        std::printf("level %d: %d touches, %d to come\n%s", level, done, touches, player.GetFaults().c_str());
+        std::fflush(stdout);
+    }
+    return player.GetFaults().empty() ? game.Quit() : 1;
+}
 
 int main(int argc, char** argv) {
     if (argc < 2) {
@@ -18,8 +36,12 @@ int main(int argc, char** argv) {
         return 2;
     }
     std::vector<int> levels;
-    std::string      player;
-    bool             talks = false;
+    if (argc > 5 && !std::strcmp(argv[2], "-wild")) {
+        for (int i = 5; i < argc; ++i) levels.push_back(std::atoi(argv[i]));
+        return PlayWildly(argv[1], std::atoi(argv[3]), unsigned(std::atoi(argv[4])), levels);
+    }
+    std::string player;
+    bool        talks = false;
     for (int i = 2; i < argc; ++i) {
         int first = 0, last = 0;
         if (!std::strcmp(argv[i], "-talk")) {
