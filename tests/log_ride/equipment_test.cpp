@@ -56,7 +56,7 @@ TEST_F(Equipment, SaladsWaitOnTheirPlaces) {
     TLRPlace& place = *Find<TLRPlace>();
     EXPECT_EQ(place.GetProductType(), kProductSaladRed);
     EXPECT_TRUE(place.IsQuality());
-    mTutorial.StartStep(kTutorialHhEyesBegin);
+    mTutorial->StartStep(kTutorialHhEyesBegin);
     Run(granny, 3.5);
     EXPECT_FALSE(place.IsQuality());
     EXPECT_EQ(granny.GetWorkState(), TLRTableCook::kHolding);

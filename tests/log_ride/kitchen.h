@@ -27,6 +27,7 @@ protected:
         TResourceManager::Create(true);
         TResourceManager::GetInstance()->LoadAll();
         TResourceManager::SetWorld(kWorldLogRide);
+        mTutorial = std::make_unique<TLRTutorialManager>();
     }
 
     ~Kitchen() override { TShortLived::Clear(); }
@@ -65,7 +66,7 @@ protected:
 
     OV51::TTempFolder                           mFolder;
     std::unique_ptr<TGameDriver>                mGame;
-    TLRTutorialManager                          mTutorial;
+    std::unique_ptr<TLRTutorialManager>         mTutorial;
     std::vector<std::unique_ptr<TiXmlDocument>> mDocuments;
     std::vector<std::unique_ptr<TLRObject>>     mChildren;
 };

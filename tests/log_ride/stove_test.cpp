@@ -54,15 +54,15 @@ TEST_F(Stove, FoodIsCookedAndForgottenByTheClock) {
 TEST_F(Stove, ALessonThatNeedsTheFoodKeepsIt) {
     Init(mStove, StoveFile(kRequest));
     mStove.Run(kProductCutletRaw);
-    mTutorial.StartStep(kTutorialLrSandwichWait);
+    mTutorial->StartStep(kTutorialLrSandwichWait);
     Run(mStove, 0.6);
-    EXPECT_EQ(mTutorial.GetCurrentStep(), kTutorialLrSandwichTurn);
+    EXPECT_EQ(mTutorial->GetCurrentStep(), kTutorialLrSandwichTurn);
     Run(mStove, 10); // neither does it get ready nor the request end
     EXPECT_EQ(mStove.GetState(), TLRCooker::kCooking);
     Find<TLRTrigger>()->Interact();
-    EXPECT_EQ(mTutorial.GetCurrentStep(), kTutorialLrSandwichWait2);
+    EXPECT_EQ(mTutorial->GetCurrentStep(), kTutorialLrSandwichWait2);
     Run(mStove, 0.1);
-    EXPECT_EQ(mTutorial.GetCurrentStep(), kTutorialLrSandwichTakeBread);
+    EXPECT_EQ(mTutorial->GetCurrentStep(), kTutorialLrSandwichTakeBread);
     Run(mStove, 30);
     EXPECT_EQ(mStove.GetState(), TLRCooker::kCooked);
     EXPECT_TRUE(mStove.IsQuality());
