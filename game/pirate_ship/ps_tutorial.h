@@ -15,7 +15,7 @@ class TPSLevel;
 // What happens in a frame stands in ps_tutorial_topics.cpp, what it says in the tutorials' file:
 //
 //   <tutorials>                                                           "config/levels/version1/tutorial.xml"
-//     <levels level1="general" ... level6="sauce car"/>                   one after the other
+//     <levels level1="general" ... level6="car sauce"/>                   one after the other
 //     <general framescount="40">
 //       <frame1 text="label" panel_x="60" panel_y="80" skip="1">          skip: the player may read on
 //         <arrow1 end_x="237" end_y="560" direction="DOWN"/> <arrow2 .../>

@@ -21,6 +21,10 @@ struct TLesson {
     const char* name; // of the last one, if there are two
 };
 
+void PrintTo(const TLesson& lesson, std::ostream* out) {
+    *out << lesson.name;
+}
+
 class Lessons : public testing::TestWithParam<TLesson> {
 protected:
     Lessons() {
@@ -139,17 +143,22 @@ INSTANTIATE_TEST_SUITE_P(Levels, Lessons,
 using Lesson = Lessons;
 
 TEST_F(Lesson, LeavesNothingBehindHoweverItIsLeft) {
-    for (const char* way : {"PS_ToMap()", "PS_ResetLevel(true)", "PS_ToMainMenu()", "CheatKey('L')"}) {
-        for (const bool afterTheFirstHint : {false, true}) {
-            SCOPED_TRACE(way);
-            Start(1);
-            ASSERT_TRUE(game.RunUntil([&] { return GetStep() == int(afterTheFirstHint); }, 10));
-            game.RunLua(way);
-            EXPECT_EQ(GetStep(), -1);
-            EXPECT_FALSE(Panel()->IsHintShown());
-            EXPECT_EQ(cDataContainer::GetInstance()->GetInt("count_wrong_clicks", 0), 0);
-            game.RunSeconds(3);
-        }
+    for (const int level : {1, 11}) {
+        const std::string family = level == 1 ? "PS_" : "LR_";
+        for (const std::string& way : {family + "ToMap()", family + "ResetLevel(true)",
+                                       family + "ToMainMenu()", std::string("CheatKey('L')")})
+            for (const bool afterTheFirstHint : {false, true}) {
+                SCOPED_TRACE(way);
+                Start(level);
+                if (afterTheFirstHint) {
+                    ASSERT_TRUE(game.RunUntil([] { return Panel()->IsHintShown(); }, 10));
+                }
+                game.RunLua(way);
+                EXPECT_EQ(GetStep(), -1);
+                EXPECT_FALSE(Panel()->IsHintShown());
+                EXPECT_EQ(cDataContainer::GetInstance()->GetInt("count_wrong_clicks", 0), 0);
+                game.RunSeconds(3);
+            }
     }
 }
 
