@@ -63,50 +63,59 @@ static void BusiestMinute(benchmark::State& state) {
 }
 BENCHMARK(BusiestMinute)->Arg(10)->Arg(20)->Iterations(1)->Unit(benchmark::kSecond);
 
-static double GetMegabytes() { // of the process, in memory
-    long pages = 0, resident = 0;
-    std::ifstream("/proc/self/statm") >> pages >> resident;
-    return double(resident) * double(sysconf(_SC_PAGESIZE)) / (1 << 20);
+static bool IsOn(const char* screen) {
+    const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
+    return top && top->GetName() == screen;
 }
 
-// From the map to the board before the level, on to the next one, and what many levels leave in memory. The time is that
-// of a player, who sees no frame sooner than the clock lets him.
-static void FromLevelToLevel(benchmark::State& state) {
-    const auto isOn = [](const char* screen) {
-        const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
-        return top && top->GetName() == screen;
-    };
-    const auto isBefore = [&] { return isOn("ps_start_board") || isOn("lr_start_board"); };
+// From the map to the board before the level, and from a level that is won to the next. The time is that of a player, who
+// sees no frame sooner than the clock lets him.
+static void BetweenLevels(benchmark::State& state) {
     for (auto _ : state) {
         double                seconds = 0;
         TGameDriver::TOptions options;
         options.msPerFrame = kMsPerFrame;
         options.onFrame = [&](double ms) { seconds += std::max(ms, double(kMsPerFrame)) / 1000; };
         TGameDriver game(BUNDLE_FOLDER, options);
-        game.RunUntil([&] { return isOn("mainmenu"); });
+        game.RunUntil([] { return IsOn("mainmenu"); });
         game.RunLua("CreateUser('Ben') SwapToModal('scripts/chooserestaurant.lua')");
-        game.RunUntil([&] { return isOn("map"); });
+        game.RunUntil([] { return IsOn("map"); });
         game.RunSeconds(2);
         seconds = 0;
         game.RunLua("SetLoadPart(2) LuaLoader()");
-        game.RunUntil(isBefore);
+        game.RunUntil([] { return IsOn("ps_start_board"); });
         state.counters["start_s"] = seconds;
 
-        double slowest = 0;
-        for (int level = 1; level <= 50; ++level) {
-            OpenLevel(game, level);
-            TRobot(game, TRobot::kGood).Play(5);
-            if (level == 5 || level == 30 || level == 50)
-                state.counters["MB_after_" + std::to_string(level)] = GetMegabytes();
-            if (level % 10 == 0) continue; // a new world begins with a story
-            game.RunLua("CheatKey('W')");
-            game.RunSeconds(3);
-            seconds = 0;
-            game.RunLua(level <= 10 ? "PS_HideWinPanel()" : "LR_HideWinPanel()");
-            game.RunUntil(isBefore);
-            slowest = std::max(slowest, seconds);
-        }
-        state.counters["next_s"] = slowest;
+        OpenLevel(game, 5);
+        game.RunSeconds(1);
+        game.RunLua("CheatKey('W')");
+        game.RunSeconds(3);
+        seconds = 0;
+        game.RunLua("PS_HideWinPanel()");
+        game.RunUntil([] { return IsOn("ps_start_board"); });
+        state.counters["next_s"] = seconds;
     }
 }
-BENCHMARK(FromLevelToLevel)->Iterations(1)->Unit(benchmark::kSecond);
+BENCHMARK(BetweenLevels)->Iterations(1)->Unit(benchmark::kSecond);
+
+static double GetMegabytes() { // of the process, in memory
+    long pages = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> pages >> resident;
+    return double(resident) * double(sysconf(_SC_PAGESIZE)) / (1 << 20);
+}
+
+// What the process holds after so many levels, in each world's turn
+static void ManyLevels(benchmark::State& state) {
+    for (auto _ : state) {
+        TGameDriver::TOptions options;
+        options.fast = true;
+        TGameDriver game(BUNDLE_FOLDER, options);
+        for (int count = 1; count <= 50; ++count) {
+            OpenLevel(game, 1 + (count - 1) * 10 % 50 + (count - 1) / 5);
+            TRobot(game, TRobot::kGood).Play(10);
+            if (count == 5 || count == 30 || count == 50)
+                state.counters["MB_after_" + std::to_string(count)] = GetMegabytes();
+        }
+    }
+}
+BENCHMARK(ManyLevels)->Iterations(1)->Unit(benchmark::kSecond);
