@@ -173,7 +173,7 @@ void TWildPlayer::CheckRest() {
     constexpr double kLongestQueue = 300;
     const auto       isIdle = [] {
         const auto view = TRestaurantView::Make();
-        return !view || view->CountTasks() == 0;
+        return !view || !IsInLevel() || view->CountTasks() == 0;
     };
     if (!mGame.RunUntil(isIdle, kLongestQueue)) Report("she does not finish what she was asked to do");
     const std::vector<TThing> things = Look();
