@@ -247,6 +247,19 @@ bool TRobot::Gather(const TView::TWish& wish, const TView::TFoods& held, TView::
     return true;
 }
 
+// Two dishes in two hands become one when somebody wants them so.
+static bool MixUp(const std::vector<TRestaurantView::TWish>& wishes, const TRestaurantView::TWish& one,
+                  const TRestaurantView::TWish& other) {
+    const auto meets = [](const TRestaurantView::TWish& wish, const TRestaurantView::TWish& dish) {
+        return std::any_of(dish.foods.begin(), dish.foods.end(), [&](int food) {
+            return std::find(wish.foods.begin(), wish.foods.end(), food) != wish.foods.end();
+        });
+    };
+    return std::any_of(wishes.begin(), wishes.end(), [&](const TRestaurantView::TWish& wish) {
+        return wish.foods.size() > 1 && meets(wish, one) && meets(wish, other);
+    });
+}
+
 void TRobot::Serve() {
     const std::vector<TView::TWish> wishes = mView->GetWishes();
     const auto worth = [](const TView::TWish& wish) { return 60.0 + 8 * (10 - wish.mood); };
@@ -264,7 +277,8 @@ void TRobot::Serve() {
             if (!mSkill.plansAhead) continue;
             for (const TView::TWish& second : wishes) {
                 TView::TThings both = taps;
-                if (&second == &wish || !isOpen(second) || !Gather(second, other, both)) continue;
+                if (&second == &wish || !isOpen(second) || MixUp(wishes, wish, second)) continue;
+                if (!Gather(second, other, both)) continue;
                 both.push_back(wish.thing);
                 if (!(second.thing == wish.thing)) both.push_back(second.thing);
                 mJobs.push_back(
@@ -346,7 +360,7 @@ void TRobot::CookAhead(const std::vector<TView::TStock>& stock, const TView::TTh
         const bool isThere =
             std::any_of(stock.begin(), stock.end(),
                         [food = food](const TView::TStock& each) { return each.food == food; });
-        if (!readers || isThere) continue;
+        if (!readers || isThere || 4 * times < wished) continue; // it would burn
         const TView::TThings taps = mView->GetPreparation(food, taken);
         mJobs.push_back({"cooks ahead " + std::to_string(food), taps, 40.0 * times / wished * double(readers),
                          taps.size() > 1});
