@@ -36,22 +36,35 @@ void OpenLevel(TGameDriver& game, int level, const std::function<void()>& prepar
     game.RunUntil([&] { return IsOn(family + "_level"); });
 }
 
-TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill& skill, bool talks) {
-    TGameDriver::TOptions options;
-    options.msPerFrame = 25;
-    options.fast = true;
-    TGameDriver game(bundle, options);
-    OpenLevel(game, level);
-    const std::string family = level <= 10 ? "ps" : "lr", luaFamily = level <= 10 ? "PS" : "LR";
+bool OpenEvening(TGameDriver& game, int level) {
+    game.RunUntil([] { return IsOn("mainmenu"); });
+    game.RunFrames(10);
+    game.RunLua("CreateUser('Robot') SetCurrLevelNum(" + std::to_string(level) +
+                ") SetLoadPart(2) LuaLoader()");
+    return game.RunUntil([&] { return IsOn(level <= 10 ? "ps_start_board" : "lr_start_board"); });
+}
 
-    TEvening         evening;
-    const TUserData& progress = *TUserData::GetInstance();
+TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill& skill,
+                     const TEveningOptions& options) {
+    TGameDriver::TOptions driver;
+    driver.msPerFrame = 25;
+    driver.fast = true;
+    TGameDriver game(bundle, driver);
+    TEvening    evening;
+    if (!OpenEvening(game, level)) return evening;
+    const std::string family = level <= 10 ? "ps" : "lr", luaFamily = level <= 10 ? "PS" : "LR";
+    game.RunSeconds(1.5);
+    game.RunLua(luaFamily + "_HideStartPanel()");
+    game.RunUntil([&] { return IsOn(family + "_level"); });
+
+    TUserData& progress = *TUserData::GetInstance();
+    if (options.seconds) progress.mTimeLeft = float(options.seconds);
     evening.goal = progress.mGoal;
     evening.expertGoal = progress.mExpertGoal;
     constexpr double kStep = 0.5;
-    const double     longest = double(progress.mLevelTime) + 240; // nobody waits longer
-    TRobot           robot(game, skill);
-    robot.mTalks = talks;
+    const double     longest = double(progress.mTimeLeft) + 240; // nobody waits longer
+    TRobot           robot(game, skill, options.chance);
+    robot.mTalks = options.talks;
     double empty = 0;
     while (IsOn(family + "_level") && evening.seconds < longest) {
         game.RunLua(luaFamily + "_SkipTutorial()"); // it has heard all lessons

@@ -13,5 +13,14 @@ struct TEvening {
 // Starts a level. Before its floor is built, `prepare` may change what the player owns.
 void OpenLevel(TGameDriver& game, int level, const std::function<void()>& prepare = nullptr);
 
+struct TEveningOptions {
+    bool     talks = false;
+    unsigned chance = 1;  // another one: other mistakes
+    int      seconds = 0; // the restaurant closes after so many; 0: as the level says
+};
+
 // A new player's evening, from the board before it to the one after it
-TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill& skill, bool talks = false);
+TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill& skill,
+                     const TEveningOptions& options = {});
+
+bool OpenEvening(TGameDriver& game, int level); // up to the board before it; false: it does not come

@@ -19,6 +19,7 @@ void TRobot::Play(double seconds) {
     for (; seconds > 0 && mGame.IsRunning(); seconds -= kLook) {
         mGame.RunSeconds(kLook);
         mWait -= kLook;
+        mSincePressed += kLook;
         if (mSkill.pause == 0 || mWait > kLook / 2) continue;
         mView = TView::Make();
         if (mView && !TUtils::GetInstance()->mTimer[TUtils::kGameTime].IsPaused()) Act();
@@ -77,6 +78,9 @@ void TRobot::Tap(const TView::TThing& thing) {
         point = {std::clamp(point.x + way(mChance), 0, 1023), std::clamp(point.y + way(mChance), 0, 690)};
     }
     mGame.Tap(point.x, point.y);
+    if (!thing.byFinger) return;
+    mPressed = thing; // whoever answers needs a moment
+    mSincePressed = 0;
 }
 
 // Guests who wait are carried to a table, best to chairs of their colours.
@@ -331,17 +335,20 @@ void TRobot::Cook() {
     }
     for (const TView::TFoods& hand : mHands) std::for_each(hand.begin(), hand.end(), strike);
 
+    if (mView->CountTasks())
+        for (const TJob* job : {&mJob, &mJobBefore}) strike(job->cooks);
+
     TView::TThings taken;
     for (const TJob* job : {&mJob, &mJobBefore})
         for (const TView::TThing& thing : job->taps)
             if (IsTaken(thing)) taken.push_back(thing);
     for (const int food : missing) {
         const TView::TThings taps = mView->GetPreparation(food, taken);
-        mJobs.push_back({"cooks " + std::to_string(food), taps, 70, taps.size() > 1});
+        mJobs.push_back({"cooks " + std::to_string(food), taps, 70, taps.size() > 1, 0, food});
     }
     if (mSkill.plansAhead) CookAhead(stock, taken);
     for (const TView::TThing& request : mView->GetRequests())
-        if (!IsTaken(request))
+        if (!IsTaken(request) && !(request == mPressed && mSincePressed < 5))
             mJobs.push_back({"sees to a station", {request}, request.byFinger ? 30.0 : 12.0});
     for (const TView::TThing& spoilt : mView->GetSpoilt())
         if (!IsTaken(spoilt))
@@ -363,7 +370,7 @@ void TRobot::CookAhead(const std::vector<TView::TStock>& stock, const TView::TTh
         if (!readers || isThere || 4 * times < wished) continue; // it would burn
         const TView::TThings taps = mView->GetPreparation(food, taken);
         mJobs.push_back({"cooks ahead " + std::to_string(food), taps, 40.0 * times / wished * double(readers),
-                         taps.size() > 1});
+                         taps.size() > 1, 0, food});
     }
 }
 
@@ -375,6 +382,14 @@ void TRobot::Tidy() {
         if (held.empty() || (mView->CountTasks() && !isDirty)) continue;
         const TView::TThing use = mView->CountTasks() ? TView::TThing() : mView->GetUse(hand, {});
         if (use) mJobs.push_back({"puts it in", {use}, 40, 0, -1});
-        mJobs.push_back({"throws it away", {mView->GetBin()}, 10, 0, -2});
+        // What nobody wants is in the way of everything else.
+        const std::vector<TView::TWish> wishes = mView->GetWishes();
+        const bool                      isWanted =
+            held[0] > 0 && std::any_of(wishes.begin(), wishes.end(), [&](const TView::TWish& wish) {
+                return std::all_of(held.begin(), held.end(), [&](int food) {
+                    return std::find(wish.foods.begin(), wish.foods.end(), food) != wish.foods.end();
+                });
+            });
+        mJobs.push_back({"throws it away", {mView->GetBin()}, held[0] < 0 || isWanted ? 10.0 : 60.0, 0, -2});
     }
 }

@@ -42,6 +42,7 @@ private:
         double         worth = 0;
         int            freeHands = 0; // that it needs
         int            fullHands = 0; // more of them afterwards; -2: none any more
+        int            cooks = 0;     // this food, or none
     };
 
     void Act();
@@ -77,6 +78,8 @@ private:
     double                 mWait = 0;
     std::unique_ptr<TView> mView; // of this moment
 
+    TView::TThing              mPressed; // by the finger, so long ago
+    double                     mSincePressed = 0;
     TJob                       mJob, mJobBefore; // what is being tapped or walked, and so spoken for
     size_t                     mTapped = 0;      // of mJob
     int                        mFullAfter = 0;   // hands, when Quilla has done what she was told
