@@ -23,7 +23,7 @@
 using namespace OV51;
 
 static void PlayTake() {
-    TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game/quilla_take");
+    TAudioManager::Play("audio/sfx/game/quilla_take");
 }
 
 static bool PerformAction(TLRDish& first, TLRDish& second, eProduct product) {

@@ -97,9 +97,8 @@ bool TPSQuilla::TakeFrom(TPSGameObject* object, THands& hands, const sPSItemInfo
     if (onlyAsk) return true;
     ApplyPowerUp(item.powerUp);
     object->SetItem({});
-    TAudioManager::GetInstance()->PlaySoundW(item.powerUp && item.isDirty()
-                                                 ? "audio/sfx/game/quilla_take_power_up"
-                                                 : "audio/sfx/game/quilla_take");
+    TAudioManager::Play(item.powerUp && item.isDirty() ? "audio/sfx/game/quilla_take_power_up"
+                                                       : "audio/sfx/game/quilla_take");
     if (item.isDirty() && mDirtyToTrash) ThrowAway(item.id);
     return true;
 }

@@ -78,7 +78,7 @@ bool TPSQuillaApprentice::ProcessObject(TPSGameObject* object, sPSItemInfo& hand
     if (object->AquireQuillaItem(hand, other, false)) return true;
     if (!TPSHands(mOrders, false).TakeItem({&hand, &other}, object->GetItem()) || other.id) return false;
     object->SetItem({});
-    TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game/quilla_take");
+    TAudioManager::Play("audio/sfx/game/quilla_take");
     return true;
 }
 

@@ -33,7 +33,6 @@ bool TApprentice::UpdateApprentice(float dt, bool hasTasks, bool isLocked) {
     level.apprenticeCollected = 0;
     level.apprenticeRatio = 0;
     level.apprenticeWorking = false;
-    if (std::exchange(mWasWorking, false))
-        TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game_interface/prep_mode_off");
+    if (std::exchange(mWasWorking, false)) TAudioManager::Play("audio/sfx/game_interface/prep_mode_off");
     return false;
 }

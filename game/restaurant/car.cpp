@@ -133,8 +133,7 @@ void TCar::Leave(bool happy) {
     }
     GetCloud().Hide();
     mMood.GetMeter()->SetVisible(false);
-    TAudioManager::GetInstance()->PlaySoundW(happy ? "audio/sfx/game/car_exit_happy"
-                                                   : "audio/sfx/game/car_exit_angry");
+    TAudioManager::Play(happy ? "audio/sfx/game/car_exit_happy" : "audio/sfx/game/car_exit_angry");
     TStatistics::GetInstance()->CustomerLeft(false, GetMood());
     TMetrics::CustomerExit(1, 1, GetMood(), mTimeTotal, 0, 0, mTimeWaiting, 0, 0, mMood.GetGained());
     mWay->Start(false);
@@ -229,7 +228,7 @@ void TCar::Update(float dt) {
         if (mFastService > 0) mFastService -= dt;
         mGong.Advance(dt);
         if (mGong.Elapsed()) {
-            TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game/car_gong");
+            TAudioManager::Play("audio/sfx/game/car_gong");
             mGong.Reset();
             mGongReady = true;
         }
@@ -252,7 +251,7 @@ void TCar::Update(float dt) {
 
 void TCar::TakeCoffee() {
     const TLevelData& level = TUserData::GetInstance()->mLevel;
-    TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game/quilla_bring_coffee");
+    TAudioManager::Play("audio/sfx/game/quilla_bring_coffee");
     const bool happySound = std::exchange(mHappySound, false);
     IncreaseMood(level.upgcoffee < 2 ? mConfig.coffeeGain : mConfig.goodCoffeeGain, false);
     mHappySound = happySound;
@@ -266,6 +265,6 @@ void TCar::TakeDish(int price, int quality) {
     score->AddMoney(place, price, HasOrders() ? 0 : GetMood()); // the tip comes with the last one
     score->AddDeliver(quality > 0 ? place + TVec2(60, 0) : place, quality, false);
     if (quality > 0) IncreaseMood(1, false);
-    TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game/quilla_bring");
+    TAudioManager::Play("audio/sfx/game/quilla_bring");
     if (!HasOrders()) SetState(kLeavesHappy);
 }

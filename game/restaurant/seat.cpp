@@ -149,7 +149,7 @@ void TSeat::SetCustomer(std::unique_ptr<TGuest> guest) {
 
     if (mSeatColor != 0 && mGuest->GetColor() == mSeatColor) {
         TScoreSystem::GetInstance()->AddColor(mSeatColor, mColorCombo, mCustomerPosition);
-        TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game/color_match_bonus");
+        TAudioManager::Play("audio/sfx/game/color_match_bonus");
         mGuest->mHappySound = false;
         mGuest->IncreaseMood(0, false);
         if (mRules.readsAtOnce) mGuest->SetState(kGuestReads);
@@ -159,7 +159,7 @@ void TSeat::SetCustomer(std::unique_ptr<TGuest> guest) {
         SetColor(mGuest->GetColor());
     }
     SetChairState(kChairTaken);
-    TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game/person_sit");
+    TAudioManager::Play("audio/sfx/game/person_sit");
 }
 
 void TSeat::UpdateSeat(float dt) {

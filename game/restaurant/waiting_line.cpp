@@ -107,8 +107,7 @@ bool TWaitingLine::AddCustomer(float dt) {
         arrived->Init();
         arrived->SetState(kGuestAppears);
     }
-    TAudioManager::GetInstance()->PlaySoundW(size == 1 ? "audio/sfx/game/person_appears"
-                                                       : "audio/sfx/game/person_appears2");
+    TAudioManager::Play(size == 1 ? "audio/sfx/game/person_appears" : "audio/sfx/game/person_appears2");
     mPlaces[0].group = std::move(group);
     mPlaces[0].group->SetPlaceInLine(mPlaces[0].position, mPlaces[0].scale);
     return true;
