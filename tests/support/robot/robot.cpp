@@ -342,9 +342,22 @@ void TRobot::Cook() {
     for (const TJob* job : {&mJob, &mJobBefore})
         for (const TView::TThing& thing : job->taps)
             if (IsTaken(thing)) taken.push_back(thing);
+    const std::vector<TView::TWish> wishes = mView->GetWishes();
+    const auto isLeftOver = [&](const TView::TStock& each) { // more of it lies about than anybody wants
+        const auto isSame = [&](const TView::TStock& other) { return other.food == each.food; };
+        const auto wants = [&](const TView::TWish& wish) {
+            return std::find(wish.foods.begin(), wish.foods.end(), each.food) != wish.foods.end();
+        };
+        return each.ready && !each.thing.endless && !IsTaken(each.thing) &&
+               std::count_if(stock.begin(), stock.end(), isSame) >
+                   std::count_if(wishes.begin(), wishes.end(), wants);
+    };
     for (const int food : missing) {
         const TView::TThings taps = mView->GetPreparation(food, taken);
         mJobs.push_back({"cooks " + std::to_string(food), taps, 70, taps.size() > 1, 0, food});
+        const auto leftOver = std::find_if(stock.begin(), stock.end(), isLeftOver);
+        if (taps.empty() && leftOver != stock.end())
+            mJobs.push_back({"makes room", {leftOver->thing, mView->GetBin()}, 40, 1, -2});
     }
     if (mSkill.plansAhead) CookAhead(stock, taken);
     for (const TView::TThing& request : mView->GetRequests())
@@ -367,7 +380,7 @@ void TRobot::CookAhead(const std::vector<TView::TStock>& stock, const TView::TTh
         const bool isThere =
             std::any_of(stock.begin(), stock.end(),
                         [food = food](const TView::TStock& each) { return each.food == food; });
-        if (!readers || isThere || 4 * times < wished) continue; // it would burn
+        if (!readers || isThere || 4 * times < wished || mJob.cooks == food) continue; // it would burn
         const TView::TThings taps = mView->GetPreparation(food, taken);
         mJobs.push_back({"cooks ahead " + std::to_string(food), taps, 40.0 * times / wished * double(readers),
                          taps.size() > 1, 0, food});
