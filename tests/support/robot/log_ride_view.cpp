@@ -105,6 +105,12 @@ public:
         return Split(GetMenuOrder(TUserData::GetInstance()->GetWorld(), code));
     }
 
+    bool StandsInTheWay(const TStock& stock, int food) const override {
+        for (const TLRStation* station : FindAll<TLRStation>())
+            if (station == stock.thing.object) return station->IsProductType(eProduct(food));
+        return false;
+    }
+
     TThings GetRequests() const override {
         TThings things;
         for (const TLRStove* stove : FindAll<TLRStove>())

@@ -125,6 +125,15 @@ public:
 
     TFoods GetMenu(int code) const override { return Split(TPSCustomerQueue::GetItemOfCode(code)); }
 
+    bool StandsInTheWay(const TStock& stock, int food) const override {
+        const auto isEither = [](int each, int one, int other) { return each == one || each == other; };
+        const auto share = [&](int one, int other) {
+            return isEither(stock.food, one, other) && isEither(food, one, other);
+        };
+        return share(Item::kLeftProduct, Item::kBatteredProduct) ||
+               share(Item::kCenterProduct1, Item::kCenterProduct2);
+    }
+
     TThings GetRequests() const override {
         TThings things;
         for (TPSMainSt* station : FindAll<TPSMainSt>())

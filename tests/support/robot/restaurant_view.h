@@ -53,8 +53,9 @@ public:
     // What to tap one after another so that one more is made, without what is already spoken for; empty: not now
     virtual TThings GetPreparation(int food, const TThings& taken) const = 0;
     virtual TFoods  GetMenu(int code) const = 0; // what the levels' timetables mean by that order
-    virtual TThings GetRequests() const = 0;     // stations that want attention now
-    virtual TThings GetSpoilt() const = 0;       // burnt food that blocks a station
+    virtual bool    StandsInTheWay(const TStock& stock, int food) const = 0; // it is where that would be made
+    virtual TThings GetRequests() const = 0; // stations that want attention now
+    virtual TThings GetSpoilt() const = 0;   // burnt food that blocks a station
     virtual TThing  GetBin() const = 0;
 
     virtual int                 CountTasks() const = 0; // that Quilla still has to do

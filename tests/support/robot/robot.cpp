@@ -355,7 +355,9 @@ void TRobot::Cook() {
     for (const int food : missing) {
         const TView::TThings taps = mView->GetPreparation(food, taken);
         mJobs.push_back({"cooks " + std::to_string(food), taps, 70, taps.size() > 1, 0, food});
-        const auto leftOver = std::find_if(stock.begin(), stock.end(), isLeftOver);
+        const auto leftOver = std::find_if(stock.begin(), stock.end(), [&](const TView::TStock& each) {
+            return isLeftOver(each) && mView->StandsInTheWay(each, food);
+        });
         if (taps.empty() && leftOver != stock.end())
             mJobs.push_back({"makes room", {leftOver->thing, mView->GetBin()}, 40, 1, -2});
     }
