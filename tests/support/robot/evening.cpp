@@ -9,7 +9,8 @@
 using namespace OV51;
 
 static bool IsOn(const std::string& screen) {
-    const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
+    const TWindowManager* windows = TWindowManager::GetInstance(); // null: the game has not started
+    const TModalWindow*   top = windows ? windows->GetTopModalWindow() : nullptr;
     return top && top->GetName() == screen.c_str();
 }
 
@@ -36,11 +37,23 @@ void OpenLevel(TGameDriver& game, int level, const std::function<void()>& prepar
     game.RunUntil([&] { return IsOn(family + "_level"); });
 }
 
-bool OpenEvening(TGameDriver& game, int level) {
+// The shop comes after each evening; what it sells first is what helps most.
+static void BuyUpgrades(int level) {
+    const int   evenings = (level - 1) % TUserData::kLevelsInWorld;
+    TLevelData& owned = TUserData::GetInstance()->GetBlock().levels[size_t(level)];
+    if (evenings >= 2) owned.upgquilla = 2;
+    if (evenings >= 4) owned.upgyolvie = 2;
+    if (evenings >= 5) owned.upgmeatst1 = owned.upggarnishst1 = 2;
+    if (evenings >= 7) owned.upgcoffee = owned.upgmcfreshbox = 1;
+    if (evenings >= 8) owned.upgheater = 1;
+}
+
+bool OpenEvening(TGameDriver& game, int level, bool upgrades) {
     game.RunUntil([] { return IsOn("mainmenu"); });
     game.RunFrames(10);
-    game.RunLua("CreateUser('Robot') SetCurrLevelNum(" + std::to_string(level) +
-                ") SetLoadPart(2) LuaLoader()");
+    game.RunLua("CreateUser('Robot')");
+    if (upgrades) BuyUpgrades(level);
+    game.RunLua("SetCurrLevelNum(" + std::to_string(level) + ") SetLoadPart(2) LuaLoader()");
     return game.RunUntil([&] { return IsOn(level <= 10 ? "ps_start_board" : "lr_start_board"); });
 }
 
@@ -51,7 +64,7 @@ TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill&
     driver.fast = true;
     TGameDriver game(bundle, driver);
     TEvening    evening;
-    if (!OpenEvening(game, level)) return evening;
+    if (!OpenEvening(game, level, options.upgrades)) return evening;
     const std::string family = level <= 10 ? "ps" : "lr", luaFamily = level <= 10 ? "PS" : "LR";
     game.RunSeconds(1.5);
     game.RunLua(luaFamily + "_HideStartPanel()");

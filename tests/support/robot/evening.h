@@ -15,12 +15,14 @@ void OpenLevel(TGameDriver& game, int level, const std::function<void()>& prepar
 
 struct TEveningOptions {
     bool     talks = false;
-    unsigned chance = 1;  // another one: other mistakes
-    int      seconds = 0; // the restaurant closes after so many; 0: as the level says
+    unsigned chance = 1;       // another one: other mistakes
+    int      seconds = 0;      // the restaurant closes after so many; 0: as the level says
+    bool     upgrades = false; // with what most have bought by then
 };
 
 // A new player's evening, from the board before it to the one after it
 TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill& skill,
                      const TEveningOptions& options = {});
 
-bool OpenEvening(TGameDriver& game, int level); // up to the board before it; false: it does not come
+bool OpenEvening(TGameDriver& game, int level,
+                 bool upgrades = false); // up to the board before it; false: it does not come

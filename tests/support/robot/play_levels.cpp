@@ -8,12 +8,13 @@
 #include <cstring>
 
 static constexpr char kUsage[] =
-    R"(play_levels BUNDLE [-talk] [-player NAME] [-chance N] [LEVEL or FIRST-LAST]...
+    R"(play_levels BUNDLE [-talk] [-player NAME] [-chance N] [-upgrades] [LEVEL or FIRST-LAST]...
 play_levels BUNDLE -wild TOUCHES SEED LEVEL...
 
   Plays levels by itself, faster than the clock, as a good player, an ordinary one, and one who does nothing.
   -wild hits out at everything instead and prints what broke.
-  -talk tells each step, -chance N brings other mistakes. Without levels it plays 1 to 30.
+  -talk tells each step, -chance N brings other mistakes, -upgrades gives
+  the robot what most players have bought by then. Without levels it plays 1 to 30.
 )";
 
 static int PlayWildly(const std::string& bundle, int touches, unsigned seed, const std::vector<int>& levels) {
@@ -42,12 +43,14 @@ int main(int argc, char** argv) {
         return PlayWildly(argv[1], std::atoi(argv[3]), unsigned(std::atoi(argv[4])), levels);
     }
     std::string player;
-    bool        talks = false;
+    bool        talks = false, upgrades = false;
     unsigned    chance = 1;
     for (int i = 2; i < argc; ++i) {
         int first = 0, last = 0;
         if (!std::strcmp(argv[i], "-talk")) {
             talks = true;
+        } else if (!std::strcmp(argv[i], "-upgrades")) {
+            upgrades = true;
         } else if (!std::strcmp(argv[i], "-player") && i + 1 < argc) {
             player = argv[++i];
         } else if (!std::strcmp(argv[i], "-chance") && i + 1 < argc) {
@@ -69,7 +72,8 @@ int main(int argc, char** argv) {
     for (const int level : levels)
         for (const TRobot::TSkill& skill : {TRobot::kGood, TRobot::kOrdinary, TRobot::kIdle}) {
             if (!player.empty() && player != skill.name) continue;
-            const TEvening evening = PlayEvening(argv[1], level, skill, {.talks = talks, .chance = chance});
+            const TEvening evening =
+                PlayEvening(argv[1], level, skill, {.talks = talks, .chance = chance, .upgrades = upgrades});
             std::printf("%5d  %-8s %6d %6d %7d  %-6s %5d %7d %6d %8.0f %10.0f\n", level, skill.name,
                         evening.score, evening.goal, evening.expertGoal,
                         !evening.finished                     ? "STUCK"
