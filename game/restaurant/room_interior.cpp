@@ -6,14 +6,14 @@
 #include "engine/text/string_table.h"
 #include "game/data/resource_manager.h"
 #include "game/progress/user_data.h"
+#include "game/restaurant/xml_values.h"
 #include "game/scene/env_rollercoaster.h"
 #include "game/scene/sprite_text.h"
 
 using namespace OV51;
 
 static const TiXmlElement* FindInterior() {
-    const TiXmlDocument* file = TResourceManager::GetInstance()->GetXml("config/{world}/interior.xml");
-    return file ? file->FirstChildElement("interior") : nullptr;
+    return FindConfig("config/{world}/interior.xml", "interior");
 }
 
 static std::shared_ptr<TTexture> GetPicture(const str& name) {

@@ -4,9 +4,9 @@
 #include "engine/files/xml.h"
 #include "engine/text/string_table.h"
 #include "game/audio/audio_manager.h"
-#include "game/data/resource_manager.h"
 #include "game/progress/statistics.h"
 #include "game/progress/user_data.h"
+#include "game/restaurant/xml_values.h"
 #include "game/scene/effects/fly_image.h"
 #include "game/scene/effects/fly_text.h"
 
@@ -59,8 +59,7 @@ void SayCombo(const TVec2& place, const char* curve, const str& label, int combo
 } // namespace
 
 void TScoreSystem::Init() {
-    const TiXmlDocument* file = TResourceManager::GetInstance()->GetXml("config/{world}/scores.xml");
-    const TiXmlElement*  scores = file ? file->FirstChildElement("scores") : nullptr;
+    const TiXmlElement* scores = FindConfig("config/{world}/scores.xml", "scores");
     for (size_t i = 0; i < mCosts.size(); ++i) mCosts[i] = XmlInt(scores, kCostNames[i]);
     mDeliverCombo = mPayCombo = mClearCombo = 1;
 }
