@@ -34,6 +34,7 @@ public:
     };
 
     void SetGamePause(bool pause); // the game's and the tutorial's time; panels and menus go on
+    bool IsGamePaused() const { return mTimer[kGameTime].IsPaused(); }
 
     // Screens
     void SetLoadPart(int part) { mLoadPart = part; }

@@ -39,17 +39,17 @@ static TLRDishPictures Read(const TiXmlElement* root) {
 
 std::shared_ptr<const TLRDishPictures> TLRDishPictures::Get() {
     static std::weak_ptr<const TLRDishPictures> shared;
-    static const TiXmlDocument*                 source = nullptr;
+    static const TiXmlElement*                  source = nullptr;
 
-    const TiXmlDocument* document = TResourceManager::GetInstance()->GetXml("config/{world}/items.xml");
-    auto                 pictures = shared.lock();
-    if (pictures && document == source) return pictures;
-    if (!document || !document->RootElement()) {
+    const TiXmlElement* items = FindConfig("config/{world}/items.xml");
+    auto                pictures = shared.lock();
+    if (pictures && items == source) return pictures;
+    if (!items) {
         qkWriteDbg("There are no pictures of this world's food");
         return std::make_shared<TLRDishPictures>();
     }
-    pictures = std::make_shared<TLRDishPictures>(Read(document->RootElement()));
+    pictures = std::make_shared<TLRDishPictures>(Read(items));
     shared = pictures;
-    source = document;
+    source = items;
     return pictures;
 }

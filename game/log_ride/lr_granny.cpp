@@ -2,7 +2,6 @@
 
 #include "engine/core/system.h"
 #include "engine/files/xml.h"
-#include "game/data/resource_manager.h"
 #include "game/log_ride/lr_tutorial_manager.h"
 #include "game/restaurant/xml_values.h"
 
@@ -17,11 +16,9 @@ void TLRGranny::Init(const TiXmlElement* level, const TiXmlElement* root) {
 }
 
 TLRObject* TLRGranny::NewTarget(const TiXmlElement* element) {
-    const str            file = XmlAttribute(element, "file");
-    const TiXmlDocument* document = TResourceManager::GetInstance()->GetXml(file);
-    const TiXmlElement*  root = document ? document->RootElement() : nullptr;
-    const TiXmlElement*  level =
-        root ? root->FirstChildElement(str::getFormatted("level%d", mLevel).get_utf8()) : nullptr;
+    const str           file = XmlAttribute(element, "file");
+    const TiXmlElement* root = FindConfig(file);
+    const TiXmlElement* level = XmlChild(root, str::getFormatted("level%d", mLevel));
     if (!level) qkWriteDbg(str::getFormatted("%s has no burner of level %d", file, mLevel));
 
     TLRPrimus* burner = NewChildObject<TLRPrimus>();

@@ -57,7 +57,7 @@ void TLRLevel::ActivateBonus(eBonus bonus) {
 }
 
 bool TLRLevel::IsWorkLeft() const {
-    return mQueue->GetCar() || mQuilla->HaveDirtyItems() || !TStorage<cFxFlyPlate>::Empty();
+    return mQuilla->HaveDirtyItems() || !TStorage<cFxFlyPlate>::Empty();
 }
 
 int TLRLevel::GetDishOfTheDayCount() const {

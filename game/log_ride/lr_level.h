@@ -27,7 +27,7 @@ class TiXmlElement;
 
 // One evening in a restaurant of the five worlds from the log ride on. Its objects reach it through GetInstance, which is
 // null between two levels.
-class TLRLevel final : public TRestaurantLevel, public Singleton<TLRLevel> {
+class TLRLevel final : public TLevelOf<TLRObject>, public Singleton<TLRLevel> {
 public:
     TLRLevel();
     ~TLRLevel() override;
@@ -77,7 +77,6 @@ private:
     void UpdateJukeBox();
     void UpdateHighlights() override;
     void FindTarget(const OV51::TPoint& point) override;
-    bool HasTarget() const override { return mTarget != nullptr; }
     void UseTarget() override;
     void DrawAreas() override;
     bool IsWorkLeft() const override;
@@ -103,8 +102,6 @@ private:
     TLRCarPlace*                   mCarPlace = nullptr;
     std::vector<TLRCustomerPlace*> mPlaces;
 
-    TLRObject*            mTarget = nullptr;      // under the finger
-    TLRObject*            mOrderTarget = nullptr; // the table or car window on which it was last
-    std::vector<TLROrder> mLitOrders;             // what is ordered there
+    std::vector<TLROrder> mLitOrders; // what is ordered there
     TSubscription         mOnOrders;
 };

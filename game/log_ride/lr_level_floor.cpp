@@ -2,7 +2,6 @@
 
 #include "engine/core/system.h"
 #include "engine/files/xml.h"
-#include "game/data/resource_manager.h"
 #include "game/log_ride/lr_apprentice.h"
 #include "game/log_ride/lr_car_place.h"
 #include "game/log_ride/lr_chili.h"
@@ -27,17 +26,16 @@
 #include "game/log_ride/lr_trashbin.h"
 #include "game/log_ride/lr_tutorial_manager.h"
 #include "game/progress/user_data.h"
+#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 
 static const TiXmlElement* FindRoot(const str& name) {
-    const TiXmlDocument* file = TResourceManager::GetInstance()->GetXml("config/{world}/" + name + ".xml");
-    return file ? file->RootElement() : nullptr;
+    return FindConfig("config/{world}/" + name + ".xml");
 }
 
 static const TiXmlElement* FindLevelElement(const TiXmlElement* root, int level, const str& name) {
-    const TiXmlElement* element =
-        root ? root->FirstChildElement(str::getFormatted("level%d", level).get_utf8()) : nullptr;
+    const TiXmlElement* element = XmlChild(root, str::getFormatted("level%d", level));
     if (!element) qkWriteDbg(str::getFormatted("%s has no level %d.", name.get_utf8(), level));
     return element;
 }
@@ -121,8 +119,7 @@ void TLRLevel::AddStoves() {
     for (const auto& [level, side] : kStoves) {
         if (level == 0) continue;
         const TiXmlElement* element =
-            FindLevelElement(root ? root->FirstChildElement(side) : nullptr, level + owned.upgstovesafeflames,
-                             str("o_stove, ") + side);
+            FindLevelElement(XmlChild(root, side), level + owned.upgstovesafeflames, str("o_stove, ") + side);
         if (!element) continue;
         auto stove = std::make_unique<TLRStove>();
         stove->Init(element, root);

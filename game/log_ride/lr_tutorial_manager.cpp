@@ -3,7 +3,6 @@
 #include "engine/core/platform.h"
 #include "engine/files/xml.h"
 #include "engine/script/bind.h"
-#include "game/data/resource_manager.h"
 #include "game/log_ride/lr_level.h"
 #include "game/log_ride/lr_tutorial_panel.h"
 #include "game/progress/data_container.h"
@@ -99,9 +98,7 @@ TLRTutorialManager::TLRTutorialManager()
     : mLua(TPlatform::GetInstance()->GetScript()) {
     mLua.Member("LR_SkipTutorial", this, &TLRTutorialManager::SkipTutorialLua);
     mLua.Member("LR_SkipTutorialStep", this, &TLRTutorialManager::SkipStep);
-    const TiXmlDocument* file =
-        TResourceManager::GetInstance()->GetXml("config/levels/version1/tutorial2.xml");
-    LoadSteps(file ? file->RootElement() : nullptr);
+    LoadSteps(FindConfig("config/levels/version1/tutorial2.xml"));
 }
 
 void TLRTutorialManager::LoadSteps(const TiXmlElement* parent) {

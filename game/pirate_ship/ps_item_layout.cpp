@@ -1,8 +1,8 @@
 #include "game/pirate_ship/ps_item_layout.h"
 
 #include "engine/files/xml.h"
-#include "game/data/resource_manager.h"
 #include "game/pirate_ship/ps_item_info.h"
+#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 
@@ -16,8 +16,7 @@ TPSItemLayout::TPSItemLayout(float scale) {
 }
 
 const TiXmlElement* TPSItemLayout::GetElement() {
-    const TiXmlDocument* document = TResourceManager::GetInstance()->GetXml("config/pirate_ship/items.xml");
-    return document ? document->RootElement() : nullptr;
+    return FindConfig("config/pirate_ship/items.xml");
 }
 
 size_t TPSItemLayout::GetSlot(int component) {

@@ -29,7 +29,7 @@ void TPSLevel::UpdateFloor(float dt) {
 }
 
 bool TPSLevel::IsWorkLeft() const {
-    return mQueue->GetCar() || mQuilla->GetItem(0).isDirty() || mQuilla->GetItem(1).isDirty();
+    return mQuilla->GetItem(0).isDirty() || mQuilla->GetItem(1).isDirty();
 }
 
 int TPSLevel::GetDishOfTheDayCount() const {

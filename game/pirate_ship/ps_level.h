@@ -25,7 +25,7 @@ class TPSSupplySt;
 class TPSTrashSt;
 
 // One evening on the pirate ship. Its objects reach it through GetInstance, which is null between two levels.
-class TPSLevel final : public TRestaurantLevel, public Singleton<TPSLevel> {
+class TPSLevel final : public TLevelOf<TPSGameObject>, public Singleton<TPSLevel> {
 public:
     TPSLevel();
     ~TPSLevel() override;
@@ -115,7 +115,6 @@ private:
     void UpdateFloor(float dt) override;
     void UpdateHighlights() override;
     void FindTarget(const OV51::TPoint& point) override;
-    bool HasTarget() const override { return mTarget != nullptr; }
     void UseTarget() override;
     void DrawAreas() override;
     bool IsWorkLeft() const override;
@@ -149,7 +148,5 @@ private:
     TPSCarPlace*                   mCarPlace = nullptr;
     std::vector<TPSCustomerPlace*> mPlaces;
 
-    TPSGameObject*     mTarget = nullptr;      // under the finger
-    TPSGameObject*     mOrderTarget = nullptr; // the table or car window on which it was last
-    std::array<int, 3> mHighlightIds{};        // what is ordered there
+    std::array<int, 3> mHighlightIds{}; // what is ordered there
 };

@@ -84,7 +84,7 @@ bool TPSPanelTutorial::OnTaskAnimate() {
 }
 
 void TPSPanelTutorial::Process(float dt) {
-    if (!mTutorial || TUtils::GetInstance()->mTimer[TUtils::kGameTime].IsPaused()) return;
+    if (!mTutorial || TUtils::GetInstance()->IsGamePaused()) return;
     mTutorial->Process(dt);
     if (mTutorial->IsLearnt()) {
         EndLesson();

@@ -2,7 +2,6 @@
 
 #include "engine/core/system.h"
 #include "engine/files/xml.h"
-#include "game/data/resource_manager.h"
 #include "game/restaurant/xml_values.h"
 
 using namespace OV51;
@@ -35,10 +34,8 @@ void TPSStation::InitPlace(const TiXmlElement* element) {
 }
 
 const TiXmlElement* TPSStation::FindElement(const char* file, const str& name) {
-    const TiXmlDocument* document =
-        TResourceManager::GetInstance()->GetXml(str("config/pirate_ship/") + file);
-    const TiXmlElement* element = document ? document->RootElement() : nullptr;
-    if (element && !name.empty()) element = element->FirstChildElement(name.get_utf8());
+    const TiXmlElement* element = FindConfig(str("config/pirate_ship/") + file);
+    if (!name.empty()) element = XmlChild(element, name);
     if (!element) qkWriteDbg(str::getFormatted("config/pirate_ship/%s: %s is missing", file, name));
     return element;
 }

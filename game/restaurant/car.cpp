@@ -14,10 +14,6 @@
 
 using namespace OV51;
 
-static bool IsGamePaused() {
-    return TUtils::GetInstance()->mTimer[TUtils::kGameTime].IsPaused();
-}
-
 TCar::TCar(const str& picture, const str& back, const TCounters& counters)
     : mCounters(counters)
     , mCar(mPictures.Add(TSprite::Create(0, TResourceManager::GetInstance()->GetTexture(picture))))
@@ -81,7 +77,7 @@ bool TCar::IsWaiting() const {
 }
 
 void TCar::SetState(EState state) {
-    if (state == mState || (state != kAppears && IsGamePaused())) return;
+    if (state == mState || (state != kAppears && TUtils::GetInstance()->IsGamePaused())) return;
     TAudioManager* audio = TAudioManager::GetInstance();
     switch (state) {
     case kAppears:
@@ -214,7 +210,7 @@ void TCar::UpdateAnger() {
 void TCar::Update(float dt) {
     if (mState <= kWaits || mState == kGlad) mTimeTotal += dt;
     if (IsWaiting()) mTimeWaiting += dt;
-    if (IsGamePaused() || dt == 0 || mState >= kGone) return;
+    if (TUtils::GetInstance()->IsGamePaused() || dt == 0 || mState >= kGone) return;
 
     UpdateAnger();
     mMood.UpdateHearts(dt, mPlace + mDriver);

@@ -11,10 +11,6 @@ using namespace OV51;
 
 static constexpr float kFadePerSecond = 5.1f;
 
-static bool IsGamePaused() {
-    return TUtils::GetInstance()->mTimer[TUtils::kGameTime].IsPaused();
-}
-
 static bool IsSeated(EGuestState state) {
     return state >= kGuestTriesSeat;
 }
@@ -127,7 +123,7 @@ EGuestState TGuest::GetAccountingState() const {
 }
 
 void TGuest::SetState(EGuestState state) {
-    if (state == mState || (state != kGuestAppears && IsGamePaused())) return;
+    if (state == mState || (state != kGuestAppears && TUtils::GetInstance()->IsGamePaused())) return;
     const EGuestState before = mState, interrupted = GetAccountingState();
     if (before == kGuestPoses) EndPose();
 
@@ -258,7 +254,7 @@ void TGuest::ChangeTexture() {
 void TGuest::Update(float dt) {
     CountTime(dt);
     if (GetMood() == 0) GiveUp();
-    if (IsGamePaused() || dt == 0 || mState >= kGuestGone) return;
+    if (TUtils::GetInstance()->IsGamePaused() || dt == 0 || mState >= kGuestGone) return;
 
     UpdatePhoto(dt);
     UpdateNoise(dt);

@@ -1,17 +1,13 @@
 #include "game/restaurant/guest_config.h"
 
 #include "engine/files/xml.h"
-#include "game/data/resource_manager.h"
 #include "game/restaurant/guest_pictures.h"
+#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 
 void TGuestConfig::Load(int type) {
-    const auto getRoot = [](const char* file) -> const TiXmlElement* {
-        const TiXmlDocument* document = TResourceManager::GetInstance()->GetXml(file);
-        return document ? document->RootElement() : nullptr;
-    };
-    Load(type, getRoot("config/{world}/c_customers.xml"), getRoot("config/c_customers_boxes.xml"));
+    Load(type, FindConfig("config/{world}/c_customers.xml"), FindConfig("config/c_customers_boxes.xml"));
 }
 
 void TGuestConfig::Load(int type, const TiXmlElement* customers, const TiXmlElement* boxes) {

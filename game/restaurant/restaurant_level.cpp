@@ -66,7 +66,7 @@ void TRestaurantLevel::Update(float dt) {
 bool TRestaurantLevel::Finished() const {
     if (mForceFinish) return true;
     const bool isEmpty =
-        mLine->EmptyQueue() &&
+        mLine->EmptyQueue() && !mLine->HasCar() &&
         std::all_of(mSeats.begin(), mSeats.end(), [](const TSeat* seat) { return !seat->GetGuest(); });
     return TUserData::GetInstance()->mTimeLeft <= 0 && isEmpty && !IsWorkLeft() &&
            AreOver<TZVFlyText, TZVFXNote, TZVFXHippieHeart, TZVFXEvilNote, TZVFXNoise, TZVFXSnowflake,

@@ -60,7 +60,7 @@ protected:
     virtual bool HasTarget() const = 0;
     virtual void UseTarget() = 0;
     virtual void DrawAreas() = 0;
-    virtual bool IsWorkLeft() const = 0; // a car, dirty dishes in the heroine's hands
+    virtual bool IsWorkLeft() const = 0; // dirty dishes in the heroine's hands
     virtual int  GetDishOfTheDayCount() const = 0;
 
     template <class Action>
@@ -106,4 +106,14 @@ private:
     bool               mClockStopped = false;
     bool               mShowTouchAreas = false;
     bool               mForceFinish = false;
+};
+
+// One whose objects are all of one kind, the family's own.
+template <class Object>
+class TLevelOf : public TRestaurantLevel {
+protected:
+    bool HasTarget() const override { return mTarget != nullptr; }
+
+    Object* mTarget = nullptr;      // under the finger
+    Object* mOrderTarget = nullptr; // the table or car window on which it was last
 };

@@ -15,10 +15,6 @@
 
 using namespace OV51;
 
-static bool IsPaused() {
-    return TUtils::GetInstance()->mTimer[TUtils::kGameTime].IsPaused();
-}
-
 TWaitingLine::TWaitingLine(float firstDelay) {
     const TiXmlElement* line = FindConfig("config/{world}/c_customers_queue.xml", "customers_queue");
     const int           places = std::clamp(XmlInt(line, "num_places_in_queue"), 0, 64);
@@ -137,15 +133,15 @@ bool TWaitingLine::EmptyQueue() const {
 }
 
 bool TWaitingLine::CustomerGrabbed() const {
-    return !IsPaused() && std::any_of(mPlaces.begin(), mPlaces.end(), [](const TPlace& place) {
-        return place.group && place.group->IsGrabbed();
-    });
+    return !TUtils::GetInstance()->IsGamePaused() &&
+           std::any_of(mPlaces.begin(), mPlaces.end(),
+                       [](const TPlace& place) { return place.group && place.group->IsGrabbed(); });
 }
 
 bool TWaitingLine::CustomerOver() const {
-    return !IsPaused() && std::any_of(mPlaces.begin(), mPlaces.end(), [](const TPlace& place) {
-        return place.group && place.group->IsTouched();
-    });
+    return !TUtils::GetInstance()->IsGamePaused() &&
+           std::any_of(mPlaces.begin(), mPlaces.end(),
+                       [](const TPlace& place) { return place.group && place.group->IsTouched(); });
 }
 
 bool TWaitingLine::HitLine(const TPoint& point) {
@@ -162,13 +158,13 @@ bool TWaitingLine::HitLine(const TPoint& point) {
 }
 
 void TWaitingLine::OnMouseDown() {
-    if (IsPaused()) return;
+    if (TUtils::GetInstance()->IsGamePaused()) return;
     for (TPlace& place : mPlaces)
         if (place.group) place.group->OnMouseDown();
 }
 
 void TWaitingLine::OnMouseMove(const TPoint& point) {
-    if (IsPaused()) return;
+    if (TUtils::GetInstance()->IsGamePaused()) return;
     const auto seat = std::find_if(mSeats.begin(), mSeats.end(),
                                    [&](const TSeat* each) { return each->HitTestBBoxSitting(point); });
     for (TPlace& place : mPlaces)
@@ -176,7 +172,7 @@ void TWaitingLine::OnMouseMove(const TPoint& point) {
 }
 
 void TWaitingLine::OnMouseUp() {
-    if (IsPaused()) return;
+    if (TUtils::GetInstance()->IsGamePaused()) return;
     for (TPlace& place : mPlaces)
         if (place.group) place.group->OnMouseUp();
 }

@@ -25,6 +25,7 @@ public:
     void               AddCustomerPlace(TSeat* seat); // null: nothing
     void               ForceCustomer(int groups);     // the next ones come at once, as long as there is room
     bool               EmptyQueue() const;
+    bool               HasCar() const { return mCar != nullptr; }
     int                GetLength() const { return int(mPlaces.size()); }
     const TGuestGroup* GetGroup(int place) const { return mPlaces[size_t(place)].group.get(); } // or null
 

@@ -22,7 +22,8 @@ TPoint XmlPoint(const TiXmlElement* element, const str& name, const TPoint& fall
 
 const TiXmlElement* FindConfig(const str& file, const char* element) {
     const TiXmlDocument* document = TResourceManager::GetInstance()->GetXml(file);
-    return document ? document->FirstChildElement(element) : nullptr;
+    if (!document) return nullptr;
+    return element ? document->FirstChildElement(element) : document->RootElement();
 }
 
 const TiXmlElement* XmlChild(const TiXmlElement* element, const str& name) {
