@@ -146,7 +146,8 @@ bool TLRQuilla::ProcessStation(TLRStation* station, THands& hands) {
             done = station->Run(kProductNone);
         }
     }
-    if (!hands.preview) station->Update(0); // what needs no time is ready at once
+    if (hands.preview) return done || TakeFromStation(station, hands); // what came out is still in there
+    station->Update(0);                                                // what needs no time is ready at once
     return TakeFromStation(station, hands) || done;
 }
 

@@ -1,9 +1,14 @@
 #include "game/log_ride/lr_quilla.h"
 
 #include "game/log_ride/lr_cooking_manager.h"
+#include "game/log_ride/lr_customer_place.h"
+#include "game/log_ride/lr_dish_of_the_day.h"
 #include "game/log_ride/lr_holder.h"
+#include "game/log_ride/lr_minced_meat.h"
+#include "game/log_ride/lr_score_sys.h"
 #include "game/log_ride/lr_source.h"
 #include "game/log_ride/lr_station.h"
+#include "game/log_ride/lr_trashbin.h"
 
 #include "tests/log_ride/kitchen.h"
 
@@ -11,7 +16,9 @@ namespace {
 
 constexpr char kRecipes[] =
     "<recipes><recipe><stage product='cutlet_raw'/></recipe><recipe><stage product='cutlet'/></recipe>"
-    "<recipe><stage product='cola'/></recipe><recipe><stage product='dessert'/></recipe></recipes>";
+    "<recipe><stage product='cola'/></recipe><recipe><stage product='dessert'/></recipe>"
+    "<recipe><stage product='bread_for_meat'/></recipe>"
+    "<recipe><stage product='cutlet' product2='bread_for_meat'/></recipe></recipes>";
 constexpr char kQuilla[] = "<quilla speed='400'/>";
 
 // Quilla among things that all stand where she does
@@ -58,6 +65,66 @@ TEST_F(QuillaAtWork, WhatIsReadyComesOutWhenSomethingRawGoesIn) {
     EXPECT_TRUE(Holds(kProductCutlet));
     EXPECT_FALSE(Holds(kProductCutletRaw));
     EXPECT_TRUE(grill.IsWork()) << "the next one";
+}
+
+// She has a raw cutlet and is sent to the grill, to one guest, for bread, and to everything that holds something.
+TEST_F(QuillaAtWork, KnowsWhatSheWillBringAndTouchesNothing) {
+    TLRScoreSys      score;
+    TLRCustomerPlace tables[3];
+    const TLROrder orders[] = {kProductCutlet, kProductBreadForMeat, {kProductCutlet, kProductBreadForMeat}};
+    for (size_t i = 0; i < 3; ++i) {
+        auto guest = std::make_unique<TLRCustomer>();
+        guest->mOrder = orders[i];
+        tables[i].SetCustomer(std::move(guest));
+        tables[i].GetGuest()->SetState(kGuestOrdered);
+        mQuilla->AddCustomerPlace(&tables[i]);
+    }
+    TLRSource       meat, bread, cola;
+    TLRStation      grill;
+    TLRMincedMeat   bowl;
+    TLRHolder       shelf;
+    TLRDishOfTheDay counter;
+    TLRTrashbin     bin;
+    Supply(meat, "cutlet_raw");
+    Supply(bread, "bread_for_meat");
+    Supply(cola, "cola");
+    Init(grill, "<grill><level1 control_pnt='23 15'><work raw='cutlet_raw' product='cutlet' "
+                "time='1'/></level1></grill>");
+    Init(bowl, "<bowl><level1 product='cutlet_raw' capacity='1'/></bowl>");
+    Init(shelf, "<holder><level1 control_pnt='23 15'/></holder>");
+    Init(counter, "<counter><level1/></counter>");
+    Init(bin, "<bin><level1/></bin>");
+    Visit(cola);
+    Visit(shelf);
+    Visit(meat);
+    grill.Run(kProductCutletRaw);
+    Run(grill, 1.5);
+    bowl.FillMeat();
+    TLRDish dessert;
+    dessert.AddToOrder(kProductDessert);
+    counter.AddDishes(dessert, 1);
+
+    const auto blinks = [&](size_t table) { return tables[table].GetGuest()->IsOrderBlinking(); };
+    mQuilla->AddObject(&grill);
+    EXPECT_TRUE(blinks(0));
+    EXPECT_FALSE(blinks(1));
+    mQuilla->AddObject(&tables[0]);
+    mQuilla->AddObject(&bread);
+    EXPECT_TRUE(blinks(1));
+    EXPECT_FALSE(blinks(2)) << "the one cutlet is eaten by then";
+    for (TLRObject* object : std::initializer_list<TLRObject*>{&bowl, &shelf, &counter, &bin})
+        mQuilla->AddObject(object);
+    for (int i = 0; i < 100; ++i) mQuilla->UpdateOrdersBlink();
+
+    EXPECT_TRUE(mQuilla->GetHand(0).Compare(kProductCutletRaw));
+    EXPECT_TRUE(mQuilla->GetHand(1).IsEmpty());
+    EXPECT_EQ(grill.GetProductType(), kProductCutlet);
+    EXPECT_FALSE(bowl.IsEmpty());
+    EXPECT_TRUE(shelf.GetDish().Compare(kProductCola));
+    EXPECT_EQ(counter.GetPortions(), 1);
+    EXPECT_EQ(tables[0].GetGuest()->GetState(), kGuestOrdered);
+    mQuilla->DropChain();
+    for (const size_t table : {0, 1, 2}) EXPECT_FALSE(blinks(table));
 }
 
 TEST_F(QuillaAtWork, FullHandsChangeWithAHolderAndLoseNothing) {
