@@ -34,16 +34,35 @@ TLRCar* TLRCustomerQueue::GetCar() const {
     return static_cast<TLRCar*>(GetWaitingCar());
 }
 
+// The further meals of those who eat several times: drinks and what is taken as it is, as far as this evening has it.
+static TLROrder ChooseSecondOrder() {
+    const TLevelData& owned = TUserData::GetInstance()->mLevel;
+    const struct {
+        eProduct product;
+        bool     isMissing;
+    } kSupplies[] = {{kProductCola, !owned.upgyoghurt1 && !owned.upgcola},
+                     {kProductIce, !owned.upgyoghurt2},
+                     {kProductSnack, !owned.upgdonut},
+                     {kProductOrangeJuice, !owned.upgfruit1}};
+    const int             first = GetWorld() == 4 ? 1 : 2;
+    std::vector<TLROrder> choice;
+    for (int code = first; code < first + 3; ++code) {
+        const TLROrder order = TLRCustomerQueue::ConverCustomerOrder(code);
+        if (std::none_of(std::begin(kSupplies), std::end(kSupplies), [&](const auto& supply) {
+                return supply.isMissing && order.FindProduct(supply.product);
+            }))
+            choice.push_back(order);
+    }
+    return choice.empty() ? TLROrder() : choice[size_t(cRandom::RandRange(0, int(choice.size()) - 1))];
+}
+
 std::unique_ptr<TGuest> TLRCustomerQueue::CreateGuest(int type, const TTimetable::TEntry& entry) {
     auto guest = std::make_unique<TLRCustomer>();
     for (size_t i = 0; i < 3 && guest->mOrder.IsEmpty(); ++i)
         if (entry.orders[i]) guest->mOrder = ConverCustomerOrder(entry.orders[i]);
     guest->mDishDayOrder = ConverCustomerOrder(entry.orders[3]);
     guest->mWantsDessert = entry.orders[4] != 0;
-    if (type == kGuestStudent || type == kGuestBigEater) {
-        const int first = GetWorld() == 4 ? 1 : 2; // drinks and what is taken as it is
-        guest->mSecondOrder = ConverCustomerOrder(cRandom::RandRange(first, first + 2));
-    }
+    if (type == kGuestStudent || type == kGuestBigEater) guest->mSecondOrder = ChooseSecondOrder();
     return guest;
 }
 
