@@ -20,7 +20,8 @@ constexpr char kRules[] = R"(return {
   functions = { GetAnimTexture = 'animation', PlaySoundW = 'sound', ['strings->GetString'] = 'text', DoModal = 'file' },
   keys = { image = 'picture', label = 'text', sound = 'audio', font = 'font' }, animated = { AnimBitmap = 'main' },
   results = {}, files = { { 'config/{world}/items.xml', 'items/item/@picture' }, { 'config/sounds.xml' } },
-  timelines = { { 'ui/cook', 'main', 'wave' } }, curves = { { 'config/curve.xml', 'alpha', 'logo.scale' } },
+  timelines = { { 'ui/cook', 'main', 'wave' } }, endings = { { 'ui/hand', 'down' } }, frames = { { 'ui/hand', 2 } },
+  curves = { { 'config/curve.xml', 'alpha', 'logo.scale' } },
 })";
 
 // A sound bundle; each case breaks one thing in it.
@@ -31,6 +32,9 @@ const std::map<std::string, std::string> kBundle = {
     {"assets/ui/cook.png", ""},
     {"assets/ui/cook.xml",
      "<animation><img name='cook.png'/><timeline name='main'/><timeline name='wave'/></animation>"},
+    {"assets/ui/hand.png", ""},
+    {"assets/ui/hand.xml", "<animation><img name='hand.png'/><framelist><frame/><frame/></framelist>"
+                           "<timeline name='down'><keyframe frame='2'/></timeline></animation>"},
     {"assets/restaurants/log_ride/cup.png", ""},
     {"assets/config/log_ride/items.xml", "<items><item picture='restaurants/log_ride/cup'/></items>"},
     {"assets/config/log_ride/train.ini", "[A]\ntexture = restaurants/log_ride/cup\ntext = one/two"},
@@ -83,6 +87,10 @@ TEST(BundleChecker, EveryKindOfFaultIsNamed) {
          {"cook.cpp:3: there is no animation \"ui/cook\"",
           "scripts/menu.lua: the animation \"ui/cook\" has no timeline \"main\"",
           "the program needs the animation \"ui/cook\""}},
+        {"assets/ui/hand.xml",
+         "<animation><img name='hand.png'/><framelist><frame/></framelist>"
+         "<timeline name='down'><keyframe frame='1'/><keyframe jumpto='0'/></timeline></animation>",
+         {"ui/hand: there is no ending timeline \"down\"", "ui/hand: there is no frame \"2\""}},
         {"assets/audio/click.ogg",
          nullptr,
          {"config/sounds.xml: there is no audio \"audio/click\"",

@@ -5,7 +5,7 @@ local rules = ...
 -- What there is
 
 local assets, folders, worlds = {}, {}, {}   -- name -> true
-local pictures, animations, curves, sounds, texts, documents = {}, {}, {}, {}, {}, {}
+local pictures, animations, endings, frames, curves, sounds, texts, documents = {}, {}, {}, {}, {}, {}, {}, {}
 for _, folder in ipairs(rules.folders) do folders[folder] = true end
 
 local function Without(name) return (name:gsub('%.[%w]+$', '')) end
@@ -27,9 +27,16 @@ for _, name in ipairs(files('assets')) do
     else
       documents[name] = root
       if root.name == 'animation' then
-        local timelines = {}
-        for _, node in ipairs(root) do if node.name == 'timeline' then timelines[node.attributes.name] = true end end
-        animations[Without(name)] = timelines
+        local timelines, ending, numbers = {}, {}, {}
+        for _, node in ipairs(root) do
+          if node.name == 'timeline' then
+            timelines[node.attributes.name], ending[node.attributes.name] = true, true
+            for _, key in ipairs(node) do if key.attributes.jumpto then ending[node.attributes.name] = nil end end
+          elseif node.name == 'framelist' then
+            for i = 1, #node do numbers[i] = true end
+          end
+        end
+        animations[Without(name)], endings[Without(name)], frames[Without(name)] = timelines, ending, numbers
       elseif root.name == 'curves' then
         local set = {}
         local function Read(parent, prefix)
@@ -104,7 +111,7 @@ end
 -- A world's own files speak of it alone, and the code of a family of restaurants of its worlds.
 local function SpeaksOf(where, world)
   local own = where:match('^config/([%w_]+)/')
-  if own and (worlds[own] or (rules.unfinished or {})[own]) then return own == world end
+  if worlds[own or ''] then return own == world end
   local family = (rules.families or {})[where:match('([%w_]+)/[%w_.]+:?%d*$') or '']
   return not family or family[world] ~= nil
 end
@@ -320,8 +327,13 @@ for _, rule in ipairs(rules.files) do
     end
   end
 end
-for _, list in ipairs{ { rules.timelines, animations, 'animation', 'timeline' }, { rules.curves, curves, 'curve file', 'curve' } } do
-  for _, rule in ipairs(list[1]) do
+for _, list in ipairs{
+  { rules.timelines, animations, 'animation', 'timeline' },
+  { rules.endings, endings, 'animation', 'ending timeline' },
+  { rules.frames, frames, 'animation', 'frame' },
+  { rules.curves, curves, 'curve file', 'curve' },
+} do
+  for _, rule in ipairs(list[1] or {}) do
     local matching = Matching(list[2], rule[1])
     if #matching == 0 then report('the program needs the ' .. list[3] .. ' "' .. rule[1] .. '"') end
     for _, name in ipairs(matching) do

@@ -9,9 +9,7 @@ return {
               'scripts', 'shop', 'ui' },
 
   -- "{world}" stands for each of these whose folder config/WORLD exists.
-  worlds = { 'pirate_ship' },
-  -- Those that have files already, but not yet all that they name
-  unfinished = { log_ride = true, haunted_house = true, submarine = true, tree_top = true, gold_mine = true },
+  worlds = { 'pirate_ship', 'log_ride', 'haunted_house', 'submarine', 'tree_top', 'gold_mine' },
   -- What the code in a folder says of {world} holds for these.
   families = {
     pirate_ship = { pirate_ship = true },
@@ -63,7 +61,7 @@ return {
     { 'config/{world}/c_quilla.xml' },
     { 'config/{world}/interior.xml', 'interior' },
     { 'config/{world}/items.xml' },
-    { 'config/{world}/scores.xml' },
+    { 'config/{world}/scores.xml', 'scores' },
     { 'config/{world}/rollercoaster.ini' },
     { 'config/levels/*/path*.xml', 'path/*/@x', 'path/*/@y', optional = true },
   },
@@ -72,6 +70,58 @@ return {
   timelines = {
     { 'ui/empty_a', 'main' },
     { 'menu/wheel', 'main' },
+    { 'ui/surfaces/panel_lamps', 'start', 'goal', 'expert', 'fail' },
+    { 'ui/surfaces/status_lamps', 'score', 'goal', 'expert' },
+    { 'quilla/stand*', 'main' },
+    { 'quilla/run_*', 'normal', 'accelerated' },
+    { 'helper1/*', 'main' },
+    { 'chef/stand', 'main' },
+    { 'chef/cut', 'work', 'work_fast' },
+    { 'chef/move', 'bring_dish', 'move_back' },
+    { 'granny/*/stand', 'main' },
+    { 'granny/*/work', 'work', 'work_fast' },
+    { 'granny/*/move', 'main', 'bring_dish', 'move_back' },
+    { 'restaurants/*/objects/coffee1', 'empty', 'work', 'ready' },
+    { 'restaurants/*/objects/coffee2', 'empty', 'work', 'ready' },
+    { 'restaurants/*/objects/cola1', 'empty', 'work', 'ready' },
+    { 'restaurants/*/objects/cola2', 'empty', 'work', 'ready' },
+    { 'restaurants/*/objects/stove1', 'empty', 'work', 'ready' },
+    { 'restaurants/*/objects/stove2', 'empty', 'work', 'ready' },
+    { 'restaurants/*/objects/burner', 'empty', 'work', 'ready' },
+    { 'restaurants/*/objects/meat_chopper1', 'empty', 'work', 'ready' },
+    { 'restaurants/*/objects/meat_chopper2', 'empty', 'work', 'ready' },
+    { 'restaurants/*/objects/jukebox%d', 'ready', 'work', 'close' },
+    { 'restaurants/*/objects/trashbin', 'main' },
+    { 'restaurants/*/objects/cut_*', 'main' },
+    { 'restaurants/haunted_house/objects/cut_*', 'work', 'work1' },
+    { 'restaurants/tree_top/objects/cut_*', 'work', 'work1' },
+    { 'restaurants/submarine/objects/granny/blender', 'empty', 'work_orange_juice', 'work_green_juice',
+      'ready_orange_juice', 'ready_green_juice' },
+    { 'restaurants/common/help_caller', 'fill', 'ready', 'work' },
+    { 'restaurants/pirate_ship/objects/trashbin/*', 'main' },
+    { 'restaurants/pirate_ship/objects/cola_ice_st/tap', 'empty', 'work', 'ready' },
+    { 'restaurants/pirate_ship/objects/coffee_st/coffee_st%d', 'work', 'ready' },
+    { 'restaurants/pirate_ship/objects/main_center/salad%d_anim', 'work', 'work1' },
+    { 'customers/*/sit_eat_donut*', 'eat' },
+    { 'customers/*/sit_eat_from_plate*', 'eat', 'eatfast', 'eatveryfast' },
+    { 'customers/*/sit_drink*', 'eat' },
+  },
+  -- Those that end by themselves. Guests wait for it: one that began anew would keep them for ever.
+  endings = {
+    { 'customers/ear_steam', 'main' },
+    { 'customers/*/stand_glad*', 'main' },
+    { 'customers/*/sit_glad*', 'main' },
+    { 'customers/*/stand_hello*', 'handdown' },
+    { 'customers/*/stand_very_angry*', 'exit' },
+    { 'customers/*/sit_very_angry*', 'exit' },
+  },
+  -- The last frame that the code shows by its number, counted from 1
+  frames = {
+    { 'customers/mood', 11 },
+    { 'progress/progress_*', 9 },
+    { 'ui/surfaces/status_lamps', 8 },
+    { 'restaurants/*/objects/minced_meat1', 3 },
+    { 'restaurants/*/objects/minced_meat2', 5 },
   },
 
   -- Curves that the code reads of a file
