@@ -6,6 +6,7 @@
 #include "game/log_ride/lr_windows.h"
 #include "game/menu/anim_image.h"
 #include "game/menu/board.h"
+#include "game/menu/main_menu.h"
 #include "game/menu/options.h"
 #include "game/pirate_ship/ps_panel_tutorial.h"
 #include "game/pirate_ship/ps_windows.h"
@@ -33,6 +34,7 @@ void RegisterWindowTypes() {
         {"PS_PanelWin", &TPSPanelWin::ClassId},
         {"PS_PanelFail", &TPSPanelFail::ClassId},
         {"BoardWindow", &TBoard::ClassId},
+        {"MainMenu", &TMainMenu::ClassId},
         {"OptionsWindow", &TOptions::ClassId},
     };
     for (const auto& [typeName, classId] : kWindowTypes)

@@ -39,6 +39,14 @@ void TBezierFunctionSet::AddCurves(const TiXmlElement* parent, const str& prefix
         if (curve.empty()) continue;
         std::stable_sort(curve.begin(), curve.end(),
                          [](const TPoint& a, const TPoint& b) { return a.t < b.t; });
+        // With times="20" the points come so often, one round after another.
+        const float  length = curve.back().t - curve.front().t;
+        const size_t once = curve.size(), times = size_t(std::clamp(XmlInt(element, "times", 1), 1, 1000));
+        while (curve.size() < once * times) {
+            TPoint point = curve[curve.size() - once];
+            point.t += length, point.inT += length, point.outT += length;
+            curve.push_back(point);
+        }
         for (size_t i = 0; i + 1 < curve.size(); ++i) {
             TPoint &    a = curve[i], &b = curve[i + 1];
             const float reach = linear ? 1.0f / 3 : 0.42f, rise = linear ? (b.v - a.v) / 3 : 0;
