@@ -34,19 +34,6 @@ void OrvandelInit() {
                              str::getFormatted("quilla_medal_%d", i));
 }
 
-// What had to wait for the configuration, which the loading screen reads: sound and the player's progress.
-static void EnterMainMenu() {
-    if (!TResourceManager::GetInstance()->mConfigLoaded) return;
-    if (!TAudioManager::GetInstance()) {
-        TAudioManager::Create();
-        TSettings* settings = TSettings::GetInstance();
-        settings->SetCurrentUser(settings->GetCurrentUser());
-    }
-    TAudioManager::GetInstance()->PlayMenuMusic();
-    TPlatform::GetInstance()->SetCursor(TResourceManager::GetInstance()->GetCursor("cursor/arrow"), {1, 1});
-    TMetrics::SwitchToMainMenu();
-}
-
 static void EnterMap() {
     if (TAudioManager* audio = TAudioManager::GetInstance()) audio->PlayMapMusic();
 }
@@ -75,7 +62,6 @@ bool OrvandelEnter(TPlatform* platform, const char*) {
     RegisterWindowTypes();
     UIUtilities::RegisterUtilities();
     TAudioManager::RegisterLuaFunctions();
-    BindLuaFunction(platform->GetScript(), "EnterMainMenu", &EnterMainMenu);
     BindLuaFunction(platform->GetScript(), "EnterMap", &EnterMap);
     BindLuaFunction(platform->GetScript(), "ReloadConfig", &ReloadConfig);
     BindLuaFunction(

@@ -94,3 +94,14 @@ def loader_lamp():
 def loader_cable():
     line = sagging(-20, 12, 1044, 12, 88)
     return stroke(polygon(*line, closed=False), INK, 8) + stroke(polygon(*line, closed=False), '#6b4a78', 3)
+
+
+@picture('ui/loader/lamps', 1024, 170)
+def loader_lamps():
+    """All of them lit on their cable, as start_loader.lua leaves them: the main menu takes them from there"""
+    text = loader_cable()
+    for i in range(14):
+        x = 68 + 68 * i
+        way = (x + 20) / 1064
+        text += group(loader_lamp(), x=x - 28, y=int(334 + 352 * way * (1 - way)) - 330)
+    return text

@@ -140,7 +140,6 @@ WHEEL = 400
 
 @picture('menu/wheel', WHEEL, WHEEL)
 def wheel():
-    """Looks the same after a quarter turn: that is all its animation shows"""
     c, r, text = WHEEL / 2, 158, ''
     def at(radius, degrees):
         return c + radius * math.cos(math.radians(degrees)), c + radius * math.sin(math.radians(degrees))
@@ -170,37 +169,71 @@ def wheel():
     return text
 
 
-turning('menu/wheel', WHEEL, 90, 360, 50)
+# The picture's middle is the tent's foot, so that it can grow out of the ground
+
+def _tent(w, h, a, b, flag, far=0):
+    return tent(w * .65, h * 1.3, w, h, a, b, flag, far)
+
+
+for name_, w, h, *colours in (('left', 260, 250, TOMATO, CREAM, GOLD), ('middle', 170, 150, '#f2a25c', CREAM, TEAL, .42),
+                              ('right', 170, 150, TEAL, CREAM, TOMATO)):
+    picture(f'menu/tent_{name_}', round(w * 1.3), round(h * 2.6), w, h, *colours)(_tent)
 
 
 @picture('menu/sky', 1024, 768)
 def background():
-    text = sky(1024, 768, 640) + moon(902, 92, 38) + stars(1024, 420, 110)
-    text += cloud(640, 190, 330, '#8a4490', '#f08a86', .55)
-    text += cloud(60, 330, 380, '#c65c86', '#ffb98c', .7) + cloud(700, 370, 400, '#d9667f', '#ffc694', .75)
-    text += cloud(380, 440, 300, '#f0837a', '#ffd9a0', .8)
-    text += hill([(-20, 560), (120, 520), (300, 548), (480, 510), (690, 545), (860, 505), (1044, 540)], '#c9557f', '#a5427a', 768)
+    return sky(1024, 768, 640) + moon(902, 92, 38) + stars(1024, 420, 110)
+
+
+def _cloud(w, h, *look):
+    return cloud(10, h * .25, w - 20, *look)
+
+
+for number, (w, h, *look) in enumerate(((350, 98, '#8a4490', '#f08a86', .55), (400, 114, '#c65c86', '#ffb98c', .7),
+                                        (420, 120, '#d9667f', '#ffc694', .75), (320, 90, '#f0837a', '#ffd9a0', .8)), 1):
+    picture(f'menu/cloud_{number}', w, h, w, h, *look)(_cloud)
+
+
+@picture('menu/shooting_star', 200, 24)
+def shooting_star():
+    """Flies to the left"""
+    definition, paint = gradient((0, '#fffbe6'), (.25, '#fff1c9', .7), (1, '#fff1c9', 0), x1=0, y1=0, x2=1, y2=0)
+    return definition + fill('M12 12Q14 9 22 9.6L196 12L22 14.4Q14 15 12 12z', paint) + halo(14, 12, 12, '#fff6d8', .9)
+
+
+FAR_TOP = 280
+
+
+@picture('menu/far', 1024, 768 - FAR_TOP)
+def far_away():
+    """The hills and the roller coaster"""
+    text = hill([(-20, 560), (120, 520), (300, 548), (480, 510), (690, 545), (860, 505), (1044, 540)], '#c9557f', '#a5427a', 768)
     text += coaster([(-30, 470), (60, 392), (150, 372), (235, 470), (330, 560), (430, 520), (530, 548), (640, 520),
                      (745, 380), (850, 310), (950, 350), (1060, 480)], 640, '#93407c', '#e8748a')
-    text += train(716, 402, -51)
+    for car in ((708, 420, -55, [TOMATO]), (732, 387, -45, [GOLD]), (761, 358, -41, [TEAL])):
+        text += train(*car)
     text += hill([(-20, 620), (150, 596), (360, 612), (560, 590), (800, 610), (1044, 588)], '#8e3a74', '#6a2c66', 768)
-    return text
+    return group(text, y=-FAR_TOP)
 
 
-@picture('menu/ground', 1024, 768)
-def ground():
-    """In front of the wheel: its legs, the tents and the square"""
-    x, y, text = 446, 470, tent(592, 656, 170, 150, TEAL, CREAM, TOMATO)
+@picture('menu/wheel_legs', 240, 200)
+def wheel_legs():
+    """The axle lies at (120, 20)"""
+    x, y, text = 120, 20, ''
     for side in (-1, 1):
-        leg = polygon((x - 7 * side, y - 8), (x + 9 * side, y - 8), (x + 100 * side, 645), (x + 80 * side, 645))
+        leg = polygon((x - 7 * side, y - 8), (x + 9 * side, y - 8), (x + 100 * side, y + 175), (x + 80 * side, y + 175))
         text += solid(leg, '#a34a80', line=3, shade=4, rim=2)
-    text += solid(ellipse(x, y, 13), GOLD, line=3, shade=4) + lamp(x, y, 5)
-    text += tent(262, 642, 170, 150, '#f2a25c', CREAM, TEAL, .42)
-    text += tent(80, 668, 260, 250, TOMATO, CREAM, GOLD)
-    # The square, with pools of light
-    edge = 'M-10 652C200 628 340 660 520 648S860 640 1034 656V780H-10z'
-    definition, paint = gradient('#b5607a', '#8d4571', '#5c2c62')
-    text += definition + fill(edge, paint)
+    return text + solid(ellipse(x, y, 13), GOLD, line=3, shade=4) + lamp(x, y, 5)
+
+
+SQUARE_TOP, SQUARE_HEIGHT = 618, 190  # it reaches below the screen, for when it swings
+
+
+@picture('menu/square', 1024, SQUARE_HEIGHT)
+def square():
+    """The ground before the tents, with pools of light"""
+    edge = 'M-10 652C200 628 340 660 520 648S860 640 1034 656V820H-10z'
+    definition, paint = gradient('#b5607a', '#8d4571', '#5c2c62', x1=0, y1=640, x2=0, y2=780, units='userSpaceOnUse')
     lights = ''.join(group(halo(0, 0, r, '#ffcf7d', .75), x=a, y=b, scale=(1, .26))
                      for a, b, r in ((90, 676, 210), (455, 672, 190), (700, 700, 240), (250, 742, 260)))
     cracks = ''
@@ -209,16 +242,19 @@ def ground():
         cracks += stroke(f'M-10 {f(level)}Q512 {f(level - 12)} 1034 {f(level)}', '#5c2c62', 1 + i * .35, .3)
     for i in range(-12, 13):
         cracks += stroke(f'M{512 + i * 58} 650L{512 + i * 150} 780', '#5c2c62', 1.6, .25)
-    text += clipped(edge, cracks, lights)
-    return text
+    return group(definition, fill(edge, paint), clipped(edge, cracks, lights), y=-SQUARE_TOP)
 
 
-@picture('menu/lamps', 1024, 300)
-def lamps():
-    """The strings of lamps over everything"""
-    colours = (GLOW, '#ff9d8a', GLOW, '#8fe0d0')
-    return (festoon(-20, 60, 360, -12, 110, 46, 8, colours) + festoon(664, -12, 1044, 50, 110, 46, 8, colours) +
-            festoon(-20, 150, 240, -20, 60, 40, 6, (GLOW,)) + festoon(800, -20, 1044, 150, 60, 40, 6, (GLOW,)))
+# The strings of lamps over everything: two long coloured ones and two short ones
+
+def _lamps(*string):
+    return group(festoon(*string), x=20, y=30)
+
+
+for side, coloured, plain in (('left', (-20, 60, 360, -12), (-20, 150, 240, -20)),
+                              ('right', (0, -12, 380, 50), (0, -20, 244, 150))):
+    picture(f'menu/lamps_{side}', 420, 220, *coloured, 110, 46, 8, (GLOW, '#ff9d8a', GLOW, '#8fe0d0'))(_lamps)
+    picture(f'menu/lamps_{side}_short', 300, 220, *plain, 60, 40, 6, (GLOW,))(_lamps)
 
 
 def sparkle(strength):
@@ -227,6 +263,8 @@ def sparkle(strength):
         text += group(fill(f'M32 {f(32 - 24 * strength)}Q33.5 32 32 {f(32 + 24 * strength)}Q30.5 32 32 {f(32 - 24 * strength)}z', '#fffdf0'), turn=turn, about=(32, 32))
     return text
 
+
+picture('menu/sparkle', 64, 64, 1)(sparkle)
 
 # Over a lamp, now and then; three paces, so that no two neighbours do it together
 for pace, pauses in enumerate(((900, 2300, 1500), (1700, 1100, 2900), (2600, 700, 1900)), 1):

@@ -2,42 +2,49 @@
 import math
 
 from kit import *
-from lettering import word
+from lettering import LETTERS, word
 
-TITLE_WIDTH, TITLE_HEIGHT = 660, 300
+# The name of the game in pieces: each letter's dark ground, on which its neighbours cast no line, and the letter itself. All
+# of them stand as they do here when their middles lie at NAME_AT + that of the letter.
+_letters, _width = word('Quilla', 50)
+_SCALE, _BASE = .84, 186
+_LEFT = (660 - _width * _SCALE) / 2 - 4
+_TILTS, _RISES = (-7, -3, 0, 3, 5, 8), (10, -2, -8, -8, -3, 8)
+_MIDDLES = [round(_LEFT + (x + LETTERS[letter][0] / 2) * _SCALE) for x, letter, _ in _letters]
+PIECE_WIDTH, PIECE_HEIGHT, PIECE_MIDDLE = 260, 300, 120
 
 
-@picture('menu/title', TITLE_WIDTH, TITLE_HEIGHT)
-def title():
-    letters, width = word('Quilla', 50)
-    tilts, rises = (-7, -3, 0, 3, 5, 8), (10, -2, -8, -8, -3, 8)
-    scale = .84
-    left, base = (TITLE_WIDTH - width * scale) / 2 - 4, 186
+def _strokes(i, colour, w, dx=0, dy=0, opacity=1):
+    x, _, lines = _letters[i]
+    return group(*(stroke(d, colour, w, opacity) for d in lines), x=_LEFT + x * _SCALE + dx, y=_BASE + _RISES[i] + dy, scale=_SCALE,
+                 turn=_TILTS[i])
 
-    def layer(colour, w, dx=0, dy=0, opacity=1):
-        text = ''
-        for (x, _, lines), tilt, rise in zip(letters, tilts, rises):
-            text += group(*(stroke(d, colour, w, opacity) for d in lines), x=left + x * scale + dx, y=base + rise + dy,
-                          scale=scale, turn=tilt)
-        return text
 
-    definition, red = gradient((0, '#ff8a5c'), (.45, '#f0484a'), (1, '#c22b55'), x1=0, y1=-170, x2=0, y2=10,
-                               units='userSpaceOnUse')
+def _piece(i, *parts):
+    return group(*parts, x=PIECE_WIDTH // 2 - _MIDDLES[i], y=PIECE_HEIGHT // 2 - PIECE_MIDDLE)
+
+
+def letter_ground(i):
+    return _piece(i, blur(9, _strokes(i, '#1b0d36', 66, 4, 12, .55)), _strokes(i, INK, 66, 0, 7), _strokes(i, INK, 64))
+
+
+def letter(i):
+    x, name_, _ = _letters[i]
+    red_definition, red = gradient((0, '#ff8a5c'), (.45, '#f0484a'), (1, '#c22b55'), x1=0, y1=-170, x2=0, y2=10,
+                                   units='userSpaceOnUse')
     gold_definition, gold = gradient((0, '#fff3c0'), (.5, '#ffc84d'), (1, '#ee8b33'), x1=0, y1=-180, x2=0, y2=20,
                                      units='userSpaceOnUse')
-    text = definition + gold_definition + blur(9, layer('#1b0d36', 66, 4, 12, .55))
-    text += layer(INK, 66, 0, 7) + layer(INK, 64) + layer('#c8642f', 53, 0, 4) + layer(gold, 53) + layer(dark('#c22b55', .5), 37)
-    text += layer(red, 33)
-    # Lamps along the letters
-    for (x, letter, lines), tilt, rise in zip(letters, tilts, rises):
-        lamps = ''.join(lamp(a, b, 4.6, GLOW, 3.6) for a, b in LAMPS[letter])
-        text += group(lamps, x=left + x * scale, y=base + rise, scale=scale, turn=tilt)
-        if letter == 'i':  # its dot is a star
-            dot = solid(star(0, -152, 31, 5, .56), GOLD, line=6, shade=7, rim=4) + lamp(0, -150, 5)
-            text += group(dot, x=left + x * scale, y=base + rise, scale=scale, turn=tilt)
-    return text + ribbon(TITLE_WIDTH / 2, 240)
+    text = red_definition + gold_definition + _strokes(i, '#c8642f', 53, 0, 4) + _strokes(i, gold, 53)
+    text += _strokes(i, dark('#c22b55', .5), 37) + _strokes(i, red, 33)
+    decoration = ''.join(lamp(a, b, 4.6, GLOW, 3.6) for a, b in LAMPS[name_])
+    if name_ == 'i':  # its dot is a star
+        decoration += solid(star(0, -152, 31, 5, .56), GOLD, line=6, shade=7, rim=4) + lamp(0, -150, 5)
+    return _piece(i, text, group(decoration, x=_LEFT + x * _SCALE, y=_BASE + _RISES[i], scale=_SCALE, turn=_TILTS[i]))
 
 
+for number in range(len(_letters)):
+    picture(f'menu/letter_{number + 1}', PIECE_WIDTH, PIECE_HEIGHT, number)(letter)
+    picture(f'menu/letter_{number + 1}_ground', PIECE_WIDTH, PIECE_HEIGHT, number)(letter_ground)
 
 
 def _ring(x, y, rx, ry, n, start=-90):
@@ -58,9 +65,10 @@ LAMPS = {
 }
 
 
-def ribbon(x, y):
+@picture('menu/ribbon', 440, 90)
+def ribbon():
     """"at the Fair" on a band"""
-    w, h = 316, 58
+    x, y, w, h = 220, 44, 316, 58
     text = ''
     for side in (-1, 1):
         end = (f'M{f(x + side * (w / 2 - 34))} {f(y - h / 2 + 14)}h{side * 84}l{-side * 20} {h / 2}l{side * 20} {h / 2}'

@@ -1,12 +1,10 @@
 // The whole program, ended and started again: what the player has set is still there.
 
 #include "engine/sound/sound_manager.h"
-#include "engine/windows/modal_window.h"
-#include "engine/windows/window_manager.h"
 #include "game/data/resource_manager.h"
 #include "game/flow/utils.h"
 #include "game/progress/user_data.h"
-#include "tests/support/game_driver.h"
+#include "tests/support/main_menu.h"
 
 #include <gtest/gtest.h>
 
@@ -36,23 +34,19 @@ protected:
     void Start() {
         mGame.reset();
         mGame = std::make_unique<TGameDriver>(BUNDLE_FOLDER, TGameDriver::TOptions{{}, mFolder});
-        EXPECT_TRUE(mGame->RunUntil([this] { return Find("gamemode1") != nullptr; }));
+        EXPECT_TRUE(WaitForMainMenu(*mGame));
         mGame->RunFrames(10);
     }
 
-    static TWindow* Find(const char* name) {
-        TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
-        return top ? top->GetChildWindow(name) : nullptr;
-    }
     void Tap(const char* name) {
-        const TWindow* window = Find(name);
+        const TWindow* window = FindOnTop(name);
         ASSERT_TRUE(window) << name;
         const TRect rect = window->GetDeviceWindowRect();
         mGame->Tap((rect.left + rect.right) / 2, (rect.top + rect.bottom) / 2);
         mGame->RunFrames(10);
     }
     void MakePlayerWithQuietMusic() {
-        Tap("changeplayer"); // there is nobody yet, so it asks for a name
+        Tap("players"); // there is nobody yet, so it asks for a name
         mGame->Type("Zoë\n");
         mGame->RunFrames(10);
         Tap("done");

@@ -1,7 +1,7 @@
 // The title screen and what opens from it, played as a player does: with the finger and the keyboard.
 
 #include "engine/sound/sound_manager.h"
-#include "tests/support/game_driver.h"
+#include "tests/support/main_menu.h"
 
 #include <gtest/gtest.h>
 
@@ -30,8 +30,8 @@ TImage Half(const TImage& picture) {
 class Title : public testing::Test {
 protected:
     Title() {
-        EXPECT_TRUE(game.RunUntil([this] { return game.AskLua("GetLabel('welcome1')") != ""; }));
-        game.RunFrames(15); // the loading screen fades over it
+        EXPECT_TRUE(WaitForMainMenu(game));
+        game.RunFrames(15);
     }
     void Tap(int x, int y) {
         game.Tap(x, y);
@@ -44,6 +44,9 @@ protected:
 } // namespace
 
 TEST_F(Title, LooksAsItShould) {
+    game.RunLua("SwapToModal('scripts/mainmenu.lua')"); // Quilla has moved since the program's start
+    game.RunFrames(5);
+    EXPECT_TRUE(WaitForMainMenu(game));
     ExpectPicture(Half(game.Capture()), "title");
     game.Press(795, 410);
     ExpectPicture(Half(game.Capture()), "title_pressed");
@@ -113,6 +116,7 @@ TEST_F(Title, PlayersComeAndAreForgotten) {
     game.RunFrames(10);
     EXPECT_EQ(game.AskLua("GetUserName(GetCurrentUser())"), "Zoëb");
     Tap(50, 48); // back from the map
+    EXPECT_TRUE(WaitForMainMenu(game));
     Tap(795, 515);
     Tap(720, 230); // New
     game.Type("Ben\n");
@@ -140,7 +144,7 @@ TEST_F(Title, ALongListScrollsAndItsRowsCanBeTapped) {
     Tap(400, 480);
     EXPECT_EQ(game.AskLua("GetCurrentUser()"), "8");
     Tap(512, 565); // Done: beside the list the finger is still the buttons'
-    EXPECT_EQ(game.AskLua("GetLabel('welcome1')"), "Tonight's cook: Cook 9");
+    EXPECT_EQ(game.AskLua("GetLabel('cook')"), "Tonight's cook: Cook 9");
 }
 
 TEST_F(Title, TheMapOpensAndLeadsBack) {
@@ -150,5 +154,5 @@ TEST_F(Title, TheMapOpensAndLeadsBack) {
     Tap(262, 330);
     EXPECT_EQ(game.AskLua("GetLabel('cafe_name')"), "The Deep Dish");
     Tap(50, 48);
-    EXPECT_EQ(game.AskLua("GetLabel('welcome1')"), "Tonight's cook: Ben");
+    EXPECT_EQ(game.AskLua("GetLabel('cook')"), "Tonight's cook: Ben");
 }

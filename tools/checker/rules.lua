@@ -69,7 +69,6 @@ return {
   -- Animations and the timelines that the code plays in them
   timelines = {
     { 'ui/empty_a', 'main' },
-    { 'menu/wheel', 'main' },
     { 'ui/surfaces/panel_lamps', 'start', 'goal', 'expert', 'fail' },
     { 'ui/surfaces/status_lamps', 'score', 'goal', 'expert' },
     { 'quilla/stand*', 'main' },

@@ -1,13 +1,12 @@
--- The first script. After the loading screen, screens swap among themselves; one that closes brings the title back.
+-- The first script. Screens swap among themselves; one that closes brings the main menu back.
 ReadFile('scripts/styles.lua')
 
 return function()
-  DoModal('scripts/start_loader.lua')
-  local title = 'scripts/mainmenu.lua'
-  local found, problem = loadfile(title)
+  local menu = 'scripts/mainmenu.lua'
+  local found, problem = loadfile(menu)
   if not found then
     _ALERT(problem)
     return LeaveGame()
   end
-  while true do DoModal(title) end
+  while true do DoModal(menu) end
 end

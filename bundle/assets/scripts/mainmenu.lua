@@ -1,43 +1,53 @@
--- The title screen
+-- The main menu. What lies behind its buttons, and how they come, tell the scenes in config/menu.
 local function ShowPlayer()
   local name = GetUserName(GetCurrentUser())
-  SetLabel('welcome1', LookupString(name == '' and 'who_cooks' or 'cooking_tonight') .. ' ' .. name)
+  SetLabel('cook', LookupString(name == '' and 'who_cooks' or 'cooking_tonight') .. ' ' .. name)
+end
+
+-- What a main menu can have and this one doesn't
+local function Without(...)
+  local places = {}
+  for _, name in ipairs{ ... } do table.insert(places, Window{ name = name }) end
+  return Window(places)
 end
 
 MakeDialog{
   name = 'mainmenu',
   Bitmap{ image = 'menu/sky' },
-  AnimBitmap{ image = 'menu/wheel', x = 246, y = 270, off_x = 200, off_y = 200 },
-  Bitmap{ image = 'menu/ground' },
-  Bitmap{ image = 'menu/lamps' },
-  Twinkles(15, 100, 54, 125, 302, 66, 333, 32, 693, 34, 760, 97, 842, 137, 933, 133, 821, 21, 210, 31),
-  Bitmap{ image = 'menu/title', x = 30, y = 8 },
-  AnimBitmap{ image = 'menu/quilla', x = 70, y = 302, off_x = 143, off_y = 448 },
-
-  Button{ name = 'leave', parent = gCloseButton, x = kMax - 80, y = 8, command = function()
-    if Ask('leave_title', 'leave_question') then LeaveGame() end
-  end },
-
-  Bitmap{
-    name = 'buttons_holder', image = 'menu/booth', x = 584, y = 232,
-    SetStyle(gLargeButton),
-    Button{ name = 'gamemode1', label = 'play', parent = gPlayButton, x = kCenter, y = 140, default = true,
-            command = function()
-              if CheckUsers() then SwapToModal('scripts/chooserestaurant.lua') end
-            end },
-    Button{ name = 'changeplayer', label = 'players', x = kCenter, y = 244,
-            command = function()
-              if CheckUsers() then ChoosePlayer() end
-              ShowPlayer()
-            end },
-    Button{ name = 'options', label = 'options', x = kCenter, y = 340,
-            command = function() DoModal('scripts/options.lua') end },
-    Text{ name = 'welcome1', x = 64, y = 440, w = kMax - 128, h = 36, font = { kRound, 22, kCream },
-          flags = kHAlignCenter + kVAlignCenter + kAutoShrink },
+  MainMenu{
+    Without('changeplayer', 'switchplayer', 'gamemode2', 'moregames', 'strategyguide', 'help'),
+    AnimBitmap{ name = 'welcome_holder', image = 'menu/quilla', x = 70, y = 302, off_x = 143, off_y = 448 },
+    Bitmap{
+      name = 'play_buttons_holder', image = 'menu/booth', x = 584, y = 232,
+      Button{ name = 'gamemode1', label = 'play', parent = gPlayButton, x = kCenter, y = 140, default = true,
+              command = function()
+                if CheckUsers() then SetGameMode(1) end
+              end },
+      Text{ name = 'cook', x = 64, y = 440, w = kMax - 128, h = 36, font = { kRound, 22, kCream },
+            flags = kHAlignCenter + kVAlignCenter + kAutoShrink },
+    },
+    Window{
+      name = 'buttons_holder', x = 584, y = 232, w = 430, h = 520,
+      SetStyle(gLargeButton),
+      Button{ name = 'players', label = 'players', x = kCenter, y = 244,
+              command = function()
+                if CheckUsers() then ChoosePlayer() end
+                ShowPlayer()
+              end },
+      Button{ name = 'options', label = 'options', x = kCenter, y = 340,
+              command = function() DoModal('scripts/options.lua') end },
+    },
+    Window{
+      name = 'copyright_holder', x = kMax - 80, y = 8, w = 72, h = 72,
+      Button{ name = 'leave', parent = gCloseButton, command = function()
+        if Ask('leave_title', 'leave_question') then LeaveGame() end
+      end },
+    },
+    Button{ name = 'cheat', parent = gSmallButton, label = '#Levels', x = 8, y = 8, command = function() SwapCheatMode() end },
   },
 }
 ShowPlayer()
-EnterMainMenu()
+if GetConfigPreloadProgress() == 1 then EnableWindow('welcome_holder', true) end -- else Quilla waits for start_loader.lua
 
 local trouble = TakeSaveTrouble()
 if trouble ~= '' then Tell('save_title', trouble) end

@@ -68,7 +68,8 @@ TGameDriver::TGameDriver(const std::string& bundle, TOptions options)
     qkPreInit();
     SetGameRoutines(count, pointers.data(),
                     {str(), qkInit, qkEvent, Draw, OrvandelUpdate, qkShutDown, false});
-    if (mLoop->Launch()) RunFrames(2); // the services, then the game
+    if (mLoop->Launch())
+        RunFrames(5); // the services, the game, its first screen and the loading screen over it
 }
 
 TGameDriver::~TGameDriver() {
