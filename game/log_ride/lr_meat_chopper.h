@@ -10,6 +10,7 @@ public:
     void      Complete() override {
         TLRStation::Complete();
         mCompleted();
+        if (IsEmpty()) Take(); // nothing waits in it for anybody
     }
 
     Event0<void> mCompleted;
