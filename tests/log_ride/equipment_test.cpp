@@ -4,6 +4,7 @@
 #include "game/log_ride/lr_holder.h"
 #include "game/log_ride/lr_juice_granny.h"
 #include "game/log_ride/lr_jukebox.h"
+#include "game/log_ride/lr_level.h"
 #include "game/log_ride/lr_meat_chopper.h"
 #include "game/log_ride/lr_minced_meat.h"
 #include "game/log_ride/lr_score_sys.h"
@@ -43,6 +44,16 @@ TEST_F(Equipment, AnObjectIsHitWhereItStandsUnlessLocked) {
     lost.Init(nullptr, nullptr);
     lost.SetupPos(nullptr);
     EXPECT_EQ(lost.Take(), kProductNone);
+}
+
+TEST_F(Equipment, AnEveningWithoutFilesHasNothingToCookWith) {
+    mTutorial.reset(); // the level has one of its own
+    TLevelData& owned = TUserData::GetInstance()->mLevel;
+    owned.upgmeatst1 = owned.upgcoffee = owned.upgjukebox = owned.upgheater = owned.dishday1count = 1;
+    TLRLevel level;
+    for (int i = 0; i < 10; ++i) level.Update(0.1f);
+    for (const auto& object : level.GetObjects())
+        EXPECT_FALSE(object->IsObjectID(kObjectStation) || object->IsObjectID(kObjectSource));
 }
 
 TEST_F(Equipment, SaladsWaitOnTheirPlaces) {

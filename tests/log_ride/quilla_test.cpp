@@ -147,6 +147,27 @@ TEST_F(QuillaAtWork, FullHandsChangeWithAHolderAndLoseNothing) {
     EXPECT_TRUE(Holds(kProductCutletRaw));
 }
 
+TEST_F(QuillaAtWork, AParkedDishKeepsItsSpiceAndItsQuality) {
+    TLRHolder shelf;
+    Init(shelf, "<holder><level1 control_pnt='23 15'/></holder>");
+    TLRDish dish;
+    dish.AddToOrder(kProductBreadForMeat);
+    dish.AddToOrder(kProductCutlet);
+    dish.mChili = true;
+    dish.mQuality = 2;
+    for (const bool wanted : {false, true}) { // then it might be taken for parts of a dish
+        if (wanted) mCooking.AddOrder(dish);
+        shelf.PutItem(dish);
+        Visit(shelf);
+        EXPECT_TRUE(shelf.IsEmpty());
+        EXPECT_TRUE(mQuilla->GetHand(0).Compare(dish));
+        EXPECT_TRUE(mQuilla->GetHand(0).mChili);
+        EXPECT_EQ(mQuilla->GetHand(0).mQuality, 2);
+        Visit(shelf);
+        shelf.GetItem(dish);
+    }
+}
+
 TEST_F(QuillaAtWork, WhatCannotBeDoneEndsHerPlans) {
     TLRSource cola, dessert, meat;
     Supply(cola, "cola");

@@ -4,12 +4,14 @@
 #include "game/pirate_ship/ps_coffee_st.h"
 #include "game/pirate_ship/ps_cola_st.h"
 #include "game/pirate_ship/ps_cook.h"
+#include "game/pirate_ship/ps_customer_place.h"
 #include "game/pirate_ship/ps_dish_day_supply_st.h"
 #include "game/pirate_ship/ps_holder_st.h"
 #include "game/pirate_ship/ps_item_place.h"
 #include "game/pirate_ship/ps_kitchen_processor.h"
 #include "game/pirate_ship/ps_main_st.h"
 #include "game/pirate_ship/ps_plate.h"
+#include "game/pirate_ship/ps_quilla.h"
 #include "game/pirate_ship/ps_score_sys.h"
 #include "game/pirate_ship/ps_supply_st.h"
 #include "game/pirate_ship/ps_trash_st.h"
@@ -61,6 +63,14 @@ protected:
     static void Run(TPSGameObject& object, float seconds) {
         constexpr float kFrame = 1 / 64.0f;
         for (float t = 0; t < seconds; t += kFrame) object.Update(kFrame);
+    }
+
+    static void Give(TPSQuilla& quilla, int id) {
+        TiXmlElement element("supply");
+        element.SetAttribute("item", id);
+        TPSSupplySt supply(&element);
+        quilla.AddObject(&supply);
+        Run(quilla, 0.1f);
     }
 
     // The heroine's visit to an object, with one thing in each hand
@@ -284,6 +294,28 @@ TEST_F(Kitchen, TheHolderKeepsOneGoodThing) {
     EXPECT_EQ(needed, std::list<int>{1000});
 }
 
+TEST_F(Kitchen, FullHandsChangeWithAHolderOrKeepWhatTheyHave) {
+    const struct {
+        int left, right, kept, leftAfter, rightAfter, keptAfter;
+    } cases[] = {
+        {Item::kDirtyPlate, Item::kDirtyPlate, 0, Item::kDirtyPlate, Item::kDirtyPlate, 0},
+        {Item::kDirtyPlate, Item::kDirtyGlass, 1100, Item::kDirtyPlate, Item::kDirtyGlass, 1100},
+        {Item::kCola, Item::kDessert, 1100, Item::kDessert, 1100, Item::kCola},
+    };
+    for (const auto& c : cases) {
+        TPSQuilla   quilla;
+        TPSHolderSt holder(nullptr, nullptr);
+        Give(quilla, c.left);
+        Give(quilla, c.right);
+        holder.SetItem({.id = c.kept});
+        quilla.AddObject(&holder);
+        Run(quilla, 0.1f);
+        EXPECT_EQ(quilla.GetItem(0).id, c.leftAfter) << c.left << " at " << c.kept;
+        EXPECT_EQ(quilla.GetItem(1).id, c.rightAfter) << c.right << " at " << c.kept;
+        EXPECT_EQ(holder.GetItem().id, c.keptAfter) << c.kept;
+    }
+}
+
 TEST_F(Kitchen, TheBinTakesRubbishAloneAndFoodAtAPrice) {
     TPSTrashSt bin;
     const struct {
@@ -346,6 +378,43 @@ TEST_F(Kitchen, TheCookWorksOffHerOrders) {
     EXPECT_EQ(first.GetItem().quality, 1);
     Run(first, 0.2f);
     EXPECT_EQ(first.GetItem(), Item{.id = Item::kCenterProduct2});
+}
+
+// Her hands are full: something raw goes into one fryer before the other's dish can be taken to its guest.
+TEST_F(Kitchen, QuillaKnowsWhatSheWillBringAndTouchesNothing) {
+    TPSKitchenProcessor kitchen;
+    TPSQuilla           quilla;
+    TPSCustomerPlace    tables[2];
+    for (const size_t i : {0, 1}) {
+        auto guest = std::make_unique<TPSCustomer>();
+        guest->mOrderId = i == 0 ? 1100 : 10100;
+        guest->mDenyDecreaseMood = true; // there is no file that would make it patient
+        tables[i].SetCustomer(std::move(guest));
+        tables[i].GetCustomer()->SetState(kGuestOrdered);
+        Run(*tables[i].GetCustomer(), 0.5f);
+        quilla.AddCustomerPlace(&tables[i]);
+    }
+    TPSMainSt empty(201, true), ready(202, true);
+    ready.SetItem({.id = Item::kRawLeft});
+    Run(ready, 8.5f);
+    Give(quilla, Item::kRawLeft);
+    Give(quilla, Item::kDessert);
+    ASSERT_EQ(quilla.ItemCount(false), 2);
+
+    for (int i = 0; i < 100; ++i) {
+        for (TPSGameObject* object : std::initializer_list<TPSGameObject*>{&empty, &ready, &tables[0]})
+            quilla.AddObject(object);
+        quilla.Update(0.01f); // she has not begun
+        ASSERT_TRUE(tables[0].GetGuest()->IsOrderBlinking());
+        ASSERT_FALSE(tables[1].GetGuest()->IsOrderBlinking());
+        quilla.DropChain();
+    }
+    EXPECT_EQ(quilla.GetItem(0).id, Item::kRawLeft);
+    EXPECT_EQ(quilla.GetItem(1).id, Item::kDessert);
+    EXPECT_EQ(empty.GetState(), TPSMainSt::kEmpty);
+    EXPECT_EQ(ready.GetState(), TPSMainSt::kCooked);
+    EXPECT_EQ(tables[0].GetGuest()->GetState(), kGuestOrdered);
+    EXPECT_EQ(Level().levelscore, 100);
 }
 
 TEST_F(Kitchen, TheDishOfTheDayRunsOut) {

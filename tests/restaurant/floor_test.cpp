@@ -17,7 +17,8 @@
 #include "game/log_ride/lr_stove.h"
 #include "game/pirate_ship/ps_coffee_st.h"
 #include "game/pirate_ship/ps_cola_st.h"
-#include "game/pirate_ship/ps_customer.h"
+#include "game/pirate_ship/ps_customer_place.h"
+#include "game/pirate_ship/ps_customer_queue.h"
 #include "game/pirate_ship/ps_dish_day_supply_st.h"
 #include "game/pirate_ship/ps_holder_st.h"
 #include "game/pirate_ship/ps_item_place.h"
@@ -25,8 +26,11 @@
 #include "game/pirate_ship/ps_main_st.h"
 #include "game/pirate_ship/ps_supply_st.h"
 #include "game/progress/user_data.h"
+#include "game/restaurant/level_flags.h"
 #include "game/restaurant/waiting_line.h"
+#include "game/restaurant/xml_values.h"
 
+#include "engine/files/xml.h"
 #include "engine/render/display.h"
 #include "tests/support/game_driver.h"
 
@@ -311,6 +315,43 @@ TEST_F(Floor, EachUpgradeIsWorthItsMoney) {
             if (upgrade.worlds.empty() ||
                 std::find(upgrade.worlds.begin(), upgrade.worlds.end(), world) != upgrade.worlds.end())
                 check(upgrade, world, static_cast<TLRLevel*>(nullptr));
+}
+
+TEST_F(Floor, ALevelLendsAndNeverTakesAway) {
+    const struct {
+        int         owned;
+        const char* flag;
+        int         then;
+    } kCases[] = {{2, "1", 2}, {1, "2", 2}, {0, "1", 1}, {0, "3", 0}, {0, "-1", 0}, {1, "", 1}};
+    TUserData& progress = *TUserData::GetInstance();
+    for (const auto& [owned, flag, then] : kCases) {
+        TiXmlElement level("level");
+        level.SetAttribute("is_coffee", flag);
+        progress.mLevelElem = &level;
+        progress.mLevel.upgcoffee = owned;
+        InitLevelRecord();
+        EXPECT_EQ(progress.mLevel.upgcoffee, then) << owned << " and " << flag;
+    }
+    progress.SetCurrLevelNum(1);
+}
+
+// The first object that a finger hits is meant.
+TEST_F(Floor, AFingerReachesTablesFirstAndTheLineLast) {
+    TUserData& progress = *TUserData::GetInstance();
+    progress.SetCurrLevelNum(10);
+    progress.mLevel.upgheater = 2;
+    const TPSLevel level;
+    const auto&    objects = level.GetObjects();
+    const auto     tables = FindAll<TPSCustomerPlace>(level);
+    ASSERT_GT(tables.size(), 1u);
+    for (size_t i = 0; i < tables.size(); ++i) {
+        EXPECT_EQ(objects[i].get(), tables[i]);
+        EXPECT_EQ(tables[i]->GetNumber(), int(tables.size() - i));
+    }
+    EXPECT_TRUE(dynamic_cast<TPSCustomerQueue*>(objects.back().get()));
+    const auto shelves = FindAll<TPSHolderSt>(level);
+    EXPECT_EQ(TVec2(shelves.at(0)->GetPosition()),
+              XmlVec2(TPSStation::FindElement("o_food_holder_st.xml", "food_holder_st_2"), "pos"));
 }
 
 // There is one portion. Whoever orders it has it promised, and nobody else's order has to do with that.
