@@ -39,6 +39,23 @@ TEST(Painter, OutlinesOfEveryKindOfLineFillWhatTheyEnclose) {
     }
 }
 
+TEST(Painter, LinesAreBrokenIntoTheirDashes) {
+    const struct {
+        const char* dashes;
+        bool        at[4]; // x = 4, 12, 20, 28 of a line from 0 to 40
+    } cases[] = {
+        {"8 8", {true, false, true, false}}, {"8,16", {true, false, false, true}},
+        {"8", {true, false, true, false}},   {"0 0", {true, true, true, true}},
+        {"none", {true, true, true, true}},
+    };
+    for (const auto& [dashes, at] : cases) {
+        const TSurface picture = Draw(std::string("<g stroke='#f00' stroke-width='4' stroke-dasharray='") +
+                                      dashes + "'><path fill='none' d='M0 20H40'/></g>");
+        for (int i = 0; i < 4; ++i)
+            EXPECT_EQ(Pixel(picture, 4 + 8 * i, 20) != 0, at[i]) << dashes << " " << i;
+    }
+}
+
 TEST(Painter, ClipsMasksBlursAndGroupsShapeWhatIsInThem) {
     const TSurface picture = Draw(R"svg(
         <clipPath id="left"><path d="M0 0H20V40H0z"/></clipPath>

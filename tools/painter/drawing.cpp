@@ -81,6 +81,19 @@ void Transform(cairo_t* cairo, const char* text) {
     }
 }
 
+// "2 18": a line's dashes and the gaps between them. Without a length it is drawn through.
+void SetDashes(cairo_t* cairo, const char* text) {
+    std::vector<double> lengths;
+    double              sum = 0;
+    while (text && *text) {
+        char*        end;
+        const double length = std::strtod(text, &end);
+        if (end != text) sum += lengths.emplace_back(std::max(length, 0.));
+        text = end == text ? text + 1 : end;
+    }
+    cairo_set_dash(cairo, lengths.data(), sum > 0 ? int(lengths.size()) : 0, 0);
+}
+
 struct TArea {
     int left, top, right, bottom;
 
@@ -338,6 +351,7 @@ void TDrawing::DrawPlain(cairo_t* cairo, const TiXmlElement& element, ELook look
                                                                        : CAIRO_LINE_JOIN_MITER);
         const char* width = Inherited(element, "stroke-width");
         cairo_set_line_width(cairo, width ? std::strtod(width, nullptr) : 1);
+        SetDashes(cairo, Inherited(element, "stroke-dasharray"));
         SetPaint(cairo, element, stroke, opacity, look);
         cairo_stroke_preserve(cairo);
     }
