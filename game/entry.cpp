@@ -7,11 +7,13 @@
 #include "engine/core/system.h"
 #include "engine/render/renderer.h"
 #include "engine/script/bind.h"
+#include "engine/text/string_table.h"
 #include "engine/windows/lua_console.h"
 #include "engine/windows/window_script.h"
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
 #include "game/flow/utils.h"
+#include "game/online/local_notifications.h"
 #include "game/online/ui_utilities.h"
 #include "game/progress/metrics.h"
 #include "game/progress/settings.h"
@@ -32,10 +34,6 @@ void OrvandelInit() {
     for (int i = 1; i <= 9; ++i)
         TPlatform::SetConfig(str::getFormatted("%s%d", TPlatform::kQKGameMedalName, i),
                              str::getFormatted("quilla_medal_%d", i));
-}
-
-static void EnterMap() {
-    if (TAudioManager* audio = TAudioManager::GetInstance()) audio->PlayMapMusic();
 }
 
 // For whoever balances levels: what changed in the configuration holds from the next start of a level on.
@@ -62,7 +60,6 @@ bool OrvandelEnter(TPlatform* platform, const char*) {
     RegisterWindowTypes();
     UIUtilities::RegisterUtilities();
     TAudioManager::RegisterLuaFunctions();
-    BindLuaFunction(platform->GetScript(), "EnterMap", &EnterMap);
     BindLuaFunction(platform->GetScript(), "ReloadConfig", &ReloadConfig);
     BindLuaFunction(
         platform->GetScript(), "LeaveGame", +[] { TPlatform::GetInstance()->Exit(0); });
@@ -74,6 +71,19 @@ bool OrvandelEnter(TPlatform* platform, const char*) {
     }
     TLuaConsole::Init();
     return true;
+}
+
+// A player who stays away for a week hears from the game, if he has allowed it.
+static void SetAway(bool away) {
+    constexpr unsigned kWeek = 7 * 24 * 60 * 60;
+    static bool        sWasAway = true; // before the start, too
+    if (std::exchange(sWasAway, away) == away) return;
+    TSettings* settings = TSettings::GetInstance();
+    if (!away)
+        TLocalNotifications::CancelAllNotifications();
+    else if (settings->GetNotificationsAlertDismissed() && settings->GetNotificationsState())
+        TLocalNotifications::ScheduleNotification(
+            TPlatform::GetInstance()->GetStringTable()->GetString("notifications.check_app"), kWeek);
 }
 
 bool OrvandelHandleEvent(TPlatform* platform, TEvent* event) {
@@ -91,6 +101,7 @@ bool OrvandelHandleEvent(TPlatform* platform, TEvent* event) {
     case TEvent::kActivate:
         if (!event->value) utils->OpenPauseScreen();
         utils->SetAway(!event->value);
+        SetAway(!event->value);
         return true;
     case TEvent::kDisplayChange:
         TSettings::GetInstance()->OnDisplayChange();
@@ -117,6 +128,7 @@ void OrvandelUpdate(float seconds) {
 void OrvandelExit() {
     TLuaConsole::ShutDown();
     if (TUserData* progress = TUserData::GetInstance()) progress->Save();
+    if (TSettings::GetInstance()) SetAway(true);
     TWindowManager::GetInstance()->BeginShutdown(); // screens use what ends here
     TAudioManager::Delete();
     TSpriteHolder::Delete();

@@ -5,8 +5,10 @@
 #include "game/log_ride/lr_tutorial_panel.h"
 #include "game/log_ride/lr_windows.h"
 #include "game/menu/anim_image.h"
+#include "game/menu/blink_image.h"
 #include "game/menu/board.h"
 #include "game/menu/main_menu.h"
+#include "game/menu/map.h"
 #include "game/menu/options.h"
 #include "game/pirate_ship/ps_panel_tutorial.h"
 #include "game/pirate_ship/ps_windows.h"
@@ -20,6 +22,8 @@ void RegisterWindowTypes() {
         TClassId (*classId)();
     } kWindowTypes[] = {
         {"AnimBitmap", &TAnimImage::ClassId},
+        {"BlinkBitmap", &TBlinkImage::ClassId},
+        {"Map", &TMap::ClassId},
         {"LR_GameLoop", &TLRGameLoop::ClassId},
         {"LR_PanelStatus", &TLRPanelStatus::ClassId},
         {"LR_PanelTutorial", &TLRTutorialPanel::ClassId},

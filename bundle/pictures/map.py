@@ -1,9 +1,11 @@
 """The map of the park and its restaurants. Each world stands on the middle of its picture's lower edge."""
+import math
 import random
+import re
 
 import fair
 from kit import *
-from ui import board
+from ui import board, sign
 
 GRASS, WATER = '#4f9a78', '#3f8fc4'
 W, H = 220, 200
@@ -33,6 +35,7 @@ def pirate_ship():
     text += solid(ellipse(144, 76, 19), CREAM, line=2.6, shade=4, rim=2) + stroke(ellipse(144, 76, 12), '#d9a98f', 2)
     text += stroke('M137 69l14 14M151 69l-14 14', INK, 3.6)
     text += fill('M140 20q13 -9 27 0q-9 4 0 12q-14 -7 -27 1z', '#3a1d42')
+    text += solid(box(181, 72, 10, 44, 2), '#8f7a94', line=2.6, shade=3, rim=1) + solid(box(177, 68, 18, 7, 3), '#b8a4bc', line=2.6, shade=2, rim=1)
     hull = 'M22 106Q44 122 70 118H160Q184 116 204 98Q200 146 172 168Q112 178 56 168Q28 146 22 106z'
     planks = stroke('M26 130Q112 146 200 128M36 148Q112 162 190 146', dark(WOOD, .5), 2.4, .6)
     text += solid(hull, WOOD, planks, fill('M10 90Q40 122 70 118H160Q184 116 210 90V108Q186 128 160 129H70Q40 130 10 108z', GOLD), line=3.5, shade=8, rim=3)
@@ -121,30 +124,164 @@ def tree_top():
     return text + festoon(40, 66, 184, 66, 22, 22, 4, (GLOW, '#ff9d8a', '#8fe0d0'), 4)
 
 
-WORLDS = {'pirate_ship': pirate_ship, 'log_ride': log_ride, 'haunted_house': haunted_house, 'submarine': submarine, 'tree_top': tree_top}
+def gold_mine():
+    text = island('#8a8f6a')
+    rock = smooth((24, 158), (34, 108), (62, 84), (80, 48), (112, 30), (138, 58), (170, 76), (192, 116), (200, 158), (112, 172))
+    text += solid(rock, '#8f7a9a', stroke('M70 78q16 8 10 26M118 40q-8 18 6 28M168 92q-14 8 -10 24', dark('#8f7a9a', .45), 3, .6), line=3.5, shade=10, rim=4)
+    text += fill('M82 47Q98 33 112 30Q126 40 138 58Q126 56 120 64Q112 54 104 62Q94 50 82 47z', '#f4ecff')
+    for x, y, size, colour in ((50, 150, 1, '#6fe0d8'), (178, 148, 1.1, '#ff9ad0')):
+        gem = ''.join(group(solid(f'M-5 0L-6 {-h * .7}L0 {-h}L6 {-h * .7}L5 0z', colour, line=2.4, shade=3, rim=1), x=dx, turn=turn) for dx, h, turn in ((-8, 17, -22), (8, 19, 20), (0, 28, 0)))
+        text += halo(x, y - 12, 26, colour, .6) + group(gem, x=x, y=y, scale=size)
+    definition, paint = gradient('#5c3a5c', '#f0a04a')
+    text += definition + fill('M82 168V126a30 32 0 0 1 60 0V168z', INK) + fill('M86 168V126a26 28 0 0 1 52 0V168z', paint) + halo(112, 140, 40, GLOW, .5)
+    text += ''.join(solid(d, WOOD, line=2.8, shade=3, rim=1) for d in (box(76, 108, 10, 62, 3), box(138, 108, 10, 62, 3), box(70, 98, 84, 12, 4)))
+    nuggets = ''.join(solid(ellipse(x, y, 6.5, 5.5), GOLD, line=2.2, shade=2, rim=1.5) for x, y in ((-14, -24), (0, -28), (14, -24), (-6, -22), (7, -21)))
+    cart = nuggets + solid('M-24 -22H24L18 -5H-18z', '#7a6a94', line=3, shade=4, rim=2) + ''.join(solid(ellipse(x, -3, 5.5), '#4a3a5c', line=2.4, shade=1, rim=1) for x in (-11, 11))
+    return text + lamp(112, 116, 6) + group(cart, x=112, y=176)
+
+
+WORLDS = {'pirate_ship': pirate_ship, 'log_ride': log_ride, 'haunted_house': haunted_house, 'submarine': submarine, 'tree_top': tree_top,
+          'gold_mine': gold_mine}
+
+
+def padlock():
+    text = stroke('M16 30V20a12 12 0 0 1 24 0V30', INK, 14) + stroke('M16 30V20a12 12 0 0 1 24 0V30', '#e8dff0', 7)
+    return text + solid(box(8, 28, 40, 30, 8), GOLD, line=3.5, shade=6, rim=3) + fill(ellipse(28, 41, 4.6) + 'M26 42h4l2 9h-8z', INK)
 
 
 def world(name_, state):
     text = WORLDS[name_]()
+    if state.startswith('closed'):  # asleep, behind a lock
+        text = re.sub('#[0-9a-f]{6}', lambda colour: mix(colour[0], '#5f5080', .66), text)
+        text += halo(110, 108, 70, '#2a1a4a', .8) + group(padlock(), x=75, y=66, scale=1.25)
+        state = state[7:]
     if state == 'up':
         return text
     # It must end inside the picture: the island lies 15 pixels from its edges.
     glow = blur(2, stroke(SHORE, GLOW, 20)) + stroke(SHORE, '#fff6cc', 14)
-    text = group(glow, y=1, opacity=1 if state == 'down' else .6) + text
-    if state == 'down':
-        text += halo(110, 177, 22, GLOW, .8) + solid(star(110, 179, 18, 5, .54), GOLD, line=3.5, shade=4, rim=3)
-    return text
+    return group(glow, y=1, opacity=1 if state == 'down' else .6) + text
 
 
 for which in WORLDS:
-    for state in ('up', 'down', 'over'):
+    for state in ('up', 'down', 'over', 'closed_up', 'closed_down', 'closed_over'):
         picture(f'map/{which}_{state}', W, H, which, state)(world)
 
 
-@picture('map/lock', 56, 64)
-def lock():
-    text = stroke('M16 30V20a12 12 0 0 1 24 0V30', INK, 14) + stroke('M16 30V20a12 12 0 0 1 24 0V30', '#e8dff0', 7)
-    return text + solid(box(8, 28, 40, 30, 8), GOLD, line=3.5, shade=6, rim=3) + fill(ellipse(28, 41, 4.6) + 'M26 42h4l2 9h-8z', INK)
+# The evenings of a restaurant: a sign each on the promenade
+
+SIGN = 88  # width and height; the disc's middle is at (44, 42)
+RESTAURANTS = (TOMATO, TEAL, '#8c5ac0')
+
+
+def plate(restaurant, kind, state):
+    colour, c, r = RESTAURANTS[restaurant - 1], SIGN / 2, 31
+    selected = state in ('down', 'downover')
+    if state in ('over', 'downover'):
+        colour = light(colour, .22)
+    text = blur(3, fill(ellipse(c, c + 6, r + 3, r), '#1d0a30', .5))
+    if selected:
+        text += blur(2.5, fill(ellipse(c, c - 2, r + 9), GLOW)) + fill(ellipse(c, c - 2, r + 7), '#fff6cc')
+    if kind == 'locked':
+        text += solid(ellipse(c, c + 4, r), '#5c4a70', line=3.5, shade=0, rim=0) + solid(ellipse(c, c - 2, r), '#8f80a4', line=0, shade=6, rim=2.5)
+        text += fill(ellipse(c, c - 2, r - 7), '#75668c')
+        return text + group(padlock(), x=c - 18, y=c - 24, scale=.64)
+    if kind == 'expert':  # a golden medal
+        rays = ''.join(ellipse(c + (r - 1) * math.cos(a), c - 2 + (r - 1) * math.sin(a), 6.5) for a in (math.tau * i / 14 for i in range(14))) + ellipse(c, c - 2, r)
+        text += group(solid(rays, '#b5693c', line=3.5, shade=0, rim=0), y=6) + solid(rays, GOLD, line=3.5, shade=7, rim=3)
+        text += fill(ellipse(c, c - 2, r - 6), '#a8582c') + solid(ellipse(c, c - 2, r - 8), colour, line=0, shade=6, rim=2)
+        return text
+    text += solid(ellipse(c, c + 4, r), WOOD, line=3.5, shade=0, rim=0) + solid(ellipse(c, c - 2, r), CREAM, line=0, shade=4, rim=2)
+    gloss, paint = gradient((0, '#ffffff', .4), (1, '#ffffff', .04))
+    return text + fill(ellipse(c, c - 2, r - 4), dark(colour, .5)) + solid(ellipse(c, c - 2, r - 6), colour, gloss, fill(ellipse(c, c - 14, r - 12, 11), paint), line=0, shade=6, rim=2)
+
+
+for restaurant in (1, 2, 3):
+    for kind in ('goal', 'expert'):
+        for state in ('up', 'down', 'over', 'downover'):
+            picture(f'map/level{restaurant}_{kind}_{state}', SIGN, SIGN, restaurant, kind, state)(plate)
+picture('map/level_locked', SIGN, SIGN, 1, 'locked', 'up')(plate)
+
+
+@picture('map/won', 30, 30)
+def won():
+    """On the sign of an evening that went well"""
+    return solid(ellipse(15, 14, 10.5), LEAF, line=3, shade=3, rim=1.5) + stroke('M10 14l4 4.500l7 -8', CREAM, 3.6)
+
+
+@picture('map/star', 34, 34)
+def expert_star():
+    return solid(star(17, 18, 13, 5, .54), '#fff0a0', line=3, shade=3, rim=2)
+
+
+def tongue(height, width):
+    return f'M0 4C{f(-width)} 4 {f(-width)} {f(-height * .3)} {f(-width * .35)} {f(-height * .56)}C{f(-width * .2)} {f(-height * .75)} {f(width * .1)} {f(-height * .8)} 0 {f(-height)}C{f(width * .6)} {f(-height * .7)} {f(width)} {f(-height * .4)} {f(width)} {f(-height * .1)}C{f(width)} 2 {f(width * .5)} 4 0 4z'
+
+
+FLAMES = 12
+
+
+def fire(frame):
+    """Behind the sign of the evening that comes next: its middle is at (60, 84)"""
+    flicker = [(a, 1 + .24 * math.sin(math.tau * (frame / FLAMES * speed + a / 57))) for a, speed in ((-78, 1), (-52, 2), (-27, 1), (0, 2), (27, 1), (52, 2), (78, 1))]
+    text = halo(60, 76, 58, '#ff9a3c', .75)
+    for colour, size, width in ((INK, 39, 16), ('#ff6a2c', 34, 12.5), ('#ffb03a', 25, 9), ('#fff0a0', 14, 5)):
+        for angle, strength in flicker:
+            tall = size * strength * (1.12 - abs(angle) / 190)
+            text += group(fill(tongue(tall, width), colour), x=60 + 29 * math.sin(math.radians(angle)), y=84 - 29 * math.cos(math.radians(angle)), turn=angle * .55)
+    return text
+
+
+animation('map/pan_fire', 120, 120, (60, 84), [lambda i=i: fire(i) for i in range(FLAMES)], {'main': (70, range(1, FLAMES + 1))}, columns=4)
+
+PUFFS = 20
+
+
+def smoke(frame):
+    """From a chimney at (36, 100)"""
+    text = ''
+    for i in range(5):
+        t = (i / 5 + frame / PUFFS / 5) % 1
+        x, y, r = 36 + 13 * t + 7 * math.sin(t * 6), 94 - 78 * t, 4 + 11 * t
+        text += fill(ellipse(x, y, r), '#ffe9f0', .62 * (1 - t) * min(t * 8, 1)) + fill(ellipse(x - r * .3, y - r * .3, r * .5), '#ffffff', .4 * (1 - t) * min(t * 8, 1))
+    return text
+
+
+animation('map/smoke', 72, 104, (36, 100), [lambda i=i: smoke(i) for i in range(PUFFS)], {'main': (80, range(1, PUFFS + 1))}, columns=10)
+
+
+@picture('map/shine', 300, 300)
+def shine():
+    """Turns behind a restaurant that has just opened"""
+    text = halo(150, 150, 148, GLOW, .9)
+    definition, paint = radial((0, '#fff6cc', .95), (.55, '#ffe39a', .6), (1, '#ffe39a', 0), r=.5)
+    rays = ''.join(f'M150 150L{f(150 + 146 * math.cos(a - .11))} {f(150 + 146 * math.sin(a - .11))}L{f(150 + 146 * math.cos(a + .11))} {f(150 + 146 * math.sin(a + .11))}z' for a in (math.tau * i / 12 for i in range(12)))
+    return text + definition + fill(rays, paint)
+
+
+turning('map/shine', 300, 30, 24, 60)
+
+
+@picture('map/glow', 72, 72)
+def glow():
+    """Of a lamp, laid over it while it swells"""
+    return halo(36, 36, 36, '#ffcf7d', .9)
+
+
+@picture('map/plaque', 92, 36)
+def plaque():
+    """Under a restaurant: how many of its evenings went well"""
+    return solid(box(5, 4, 82, 27, 13), CREAM, line=3, shade=4, rim=2) + group(won(), x=4, y=3)
+
+
+def mode(state):
+    """One of the two ways to play, like a tab with a lamp that burns for the chosen one"""
+    chosen = state == 'down'
+    text = sign(158, 66, '#f6a52f' if chosen else '#7a5a94', 'over' if state == 'over' else 'up')
+    return text + lamp(27, 29, 6.5, glow=3) if chosen else text + fill(ellipse(27, 29, 7), dark('#7a5a94', .6)) + fill(ellipse(25, 27, 2), '#b89ad0')
+
+
+for state in ('up', 'down', 'over'):
+    picture(f'map/mode_{state}', 158, 66, state)(mode)
 
 
 def lamp_post(x, y):
@@ -153,41 +290,48 @@ def lamp_post(x, y):
     return text + lamp(x, y - 38, 6.5, GLOW, 5)
 
 
-# Where the worlds stand, and the way from one to the next
-PLACES = [(150, 640), (442, 648), (562, 436), (262, 424), (412, 232)]
+# Where the worlds stand, the ways between them, and the promenade with its ten signs
+PLACES = [(118, 548), (340, 548), (562, 548), (124, 334), (338, 330), (556, 334)]
+WAYS = [[(118, 530), (230, 548), (340, 532), (450, 548), (562, 530), (700, 560)], [(340, 532), (300, 440), (338, 316)],
+        [(124, 320), (230, 336), (338, 316), (450, 336), (556, 320), (760, 250), (1060, 232)]]
+PROMENADE = [(62 + i * 100, 668 + (-1 if i % 2 else 1) * 15) for i in range(10)]
 
 
-picture('map/panel', 330, 420, 330, 420, 286)(board)
+picture('map/panel', 330, 460, 330, 460, 290)(board)
+
+
+def way(line, width, dots=True):
+    text = stroke(line, '#5a3a5a', width + 14, .35) + stroke(line, '#c98a5a', width + 8) + stroke(line, '#ffd9a0', width)
+    return text + dots * f'<path d="{line}" fill="none" stroke="#e0a468" stroke-width="4.5" stroke-dasharray="0.1 17" stroke-linecap="round"/>'
 
 
 @picture('map/background', 1024, 768)
 def background():
     dice = random.Random(11)
-    text = fair.sky(1024, 768, 250) + fair.stars(1024, 120, 40) + fair.moon(912, 52, 24)
-    text += fair.cloud(520, 70, 260, '#8a4490', '#f08a86', .6) + fair.cloud(40, 96, 240, '#a84f88', '#ffab8a', .6)
+    text = fair.sky(1024, 768, 250) + fair.stars(1024, 120, 40) + fair.moon(646, 50, 22)
+    text += fair.cloud(420, 80, 220, '#8a4490', '#f08a86', .6) + fair.cloud(30, 96, 240, '#a84f88', '#ffab8a', .6)
     text += fair.coaster([(-30, 190), (40, 128), (110, 96), (180, 140), (240, 190), (320, 178), (380, 196)], 230, '#93407c', '#e8748a', spacing=26)
     text += fair.hill([(-20, 190), (200, 168), (470, 186), (760, 160), (1044, 184)], '#7f6a94', '#5f7f86', 768)
     land = 'M-10 216Q220 180 512 204T1034 196V780H-10z'
     green = gradient('#78a87c', '#4f9076', '#3a6f72')
     text += green[0] + fill(land, green[1])
-    # Meadows of another green, the lake, the way
+    # Meadows of another green, the lake, the ways
     patches = ''.join(fill(ellipse(dice.randrange(1024), dice.randrange(230, 760), dice.randrange(60, 170), dice.randrange(18, 46)), '#8fc08a', .16) for _ in range(26))
-    lake = smooth((-30, 520), (60, 500), (250, 520), (330, 590), (470, 545), (600, 590), (640, 690), (560, 800), (-30, 800))
+    lake = smooth((-40, 250), (60, 262), (190, 292), (232, 360), (206, 440), (238, 500), (190, 574), (60, 592), (-40, 588))
     blue = gradient('#7cc4d8', '#3f86b8', '#35609c')
-    waves = ''.join(stroke(f'M{x} {y}q9 -5 18 0t18 0', '#e6f8ff', 2.4, .45) for x, y in ((40, 540), (210, 560), (300, 640), (330, 720), (60, 730), (560, 700), (520, 610), (230, 700), (600, 740)))
+    waves = ''.join(stroke(f'M{x} {y}q9 -5 18 0t18 0', '#e6f8ff', 2.4, .45) for x, y in ((20, 362), (150, 352), (90, 386), (10, 470), (190, 530), (96, 572), (14, 560)))
     text += clipped(land, patches)
     text += fill(lake, '#e9c48c', more='stroke="#e9c48c" stroke-width="16"') + blue[0] + clipped(lake, fill(lake, blue[1]), waves,
                                                                                        stroke(lake, '#e6f8ff', 12, .35))
-    way = smooth(*[(x, y - 16) for x, y in PLACES], (640, 214), (820, 240), (1060, 214), closed=False, tension=.9)
-    text += stroke(way, '#5a3a5a', 40, .35) + stroke(way, '#c98a5a', 34) + stroke(way, '#ffd9a0', 26)
-    text += f'<path d="{way}" fill="none" stroke="#e0a468" stroke-width="4" stroke-dasharray="2 18" stroke-linecap="round"/>'
+    text += ''.join(way(smooth(*points, closed=False, tension=.9), 18) for points in WAYS)
+    text += way(smooth((-60, 660), *PROMENADE, (1084, 660), closed=False, tension=.9), 62, False)
+
     def free(x, y):
-        return all(abs(x - a) > 118 or not -160 < y - b < 26 for a, b in PLACES) and not (y > 500 and x < 650)
-    posts = ((300, 668), (548, 590), (590, 520), (476, 400), (372, 446), (236, 330), (318, 300), (500, 250), (84, 470), (660, 330))
-    def hidden(x, y):
-        return any(abs(x - a) < 24 and abs(y - b) < 40 for a, b in posts)
-    trees = [(x, y) for x, y in ((dice.randrange(8, 1016), dice.randrange(236, 760)) for _ in range(130)) if free(x, y)]
-    for x, y in (tree for tree in sorted(trees, key=lambda p: p[1])[:70] if not hidden(*tree)):
+        on_way = any(abs(x - a) < 40 and -14 < y - b < 50 for points in WAYS for a, b in points)
+        in_lake = x < 262 and 240 < y < 606
+        return not on_way and not in_lake and all(abs(x - a) > 112 or not -170 < y - b < 20 for a, b in PLACES) and not 590 < y
+    trees = [(x, y) for x, y in ((dice.randrange(8, 1016), dice.randrange(226, 800)) for _ in range(260)) if free(x, y)]
+    for x, y in sorted(trees, key=lambda p: p[1])[:90]:
         size = .45 + (y - 230) / 900
         if dice.random() < .5:
             text += shadow(x, y + 2, 18 * size, 5 * size) + pine(x, y, size, dice.choice(['#2f7f6a', '#3a8f6a']))
@@ -195,8 +339,28 @@ def background():
             r = 17 * size
             text += shadow(x, y + 2, 18 * size, 5 * size) + solid(box(x - 3 * size, y - 10 * size, 6 * size, 12 * size, 2), WOOD, line=2.4 * size, shade=0, rim=0)
             text += solid(ellipse(x, y - 9 * size - r, r), dice.choice(['#6aa860', '#8ab85a', '#d98a5a']), line=2.8 * size, shade=5 * size, rim=2 * size)
-    for x, y in posts:
-        text += lamp_post(x, y)
+    text += ''.join(lamp_post(112 + i * 100, 632) for i in range(9))
+    for _ in range(70):
+        x, y, colour = dice.randrange(1024), dice.randrange(728, 764), dice.choice(['#ff9a8a', '#ffd27a', '#f6e6ff', '#e88ac0'])
+        text += stroke(f'M{x} {y + 9}q-1 -5 0 -8M{x} {y + 9}q5 -2 6 -5', '#3f8a62', 2.2)
+        text += ''.join(fill(ellipse(x + 3.2 * math.cos(a), y + 3.2 * math.sin(a), 2.5), colour) for a in (math.tau * i / 5 for i in range(5))) + fill(ellipse(x, y, 1.9), '#b5693c')
+    text += festoon(-40, 736, 342, 736, 15, 36, 5) + festoon(342, 736, 684, 736, 15, 36, 5) + festoon(684, 736, 1064, 736, 15, 36, 5)
+    text += ''.join(stroke(f'M{x} 732V790', INK, 9) + stroke(f'M{x} 732V790', '#a8688c', 4) + solid(ellipse(x, 732, 6), GOLD, line=2.5, shade=2, rim=1) for x in (342, 684))
     # The sun has gone: evening lies over the edges
     veil = radial((0, '#2a1040', 0), (.62, '#2a1040', .04), (1, '#2a1040', .5), r=.72)
     return text + veil[0] + fill('M0 0h1024v768H0z', veil[1])
+
+
+@picture('studies/map', 1024, 768)
+def study():
+    """How it comes together on the screen"""
+    text = background()
+    for i, (which, (x, y)) in enumerate(zip(WORLDS, PLACES)):
+        scale = 1 if i < 3 else .9
+        text += group(world(which, ('down', 'up', 'closed_up', 'closed_up', 'up', 'up')[i]), x=x - 110 * scale, y=y - 200 * scale, scale=scale)
+    for i, (x, y) in enumerate(PROMENADE):
+        if i == 6:
+            text += group(fire(3), x=x - 60, y=y - 86)
+        text += group(plate(i % 3 + 1, 'locked' if i > 6 else 'expert' if i % 2 else 'goal', 'down' if i == 6 else 'up'), x=x - 44, y=y - 44)
+    text += group(board(330, 460, 290), x=684, y=88) + group(mode('down'), x=690, y=12) + group(mode('up'), x=850, y=12)
+    return text + group(won(), x=100, y=100) + group(expert_star(), x=140, y=100)

@@ -1,8 +1,6 @@
 #include "engine/platform/browser.h"
 
-#include <spawn.h>
-#include <sys/wait.h>
-#include <unistd.h>
+#include "engine/platform/program.h"
 
 namespace OV51 {
 
@@ -10,12 +8,7 @@ bool OpenInBrowser(const str& url) {
     const std::string address = url.to_string();
     const std::string scheme = str(address.substr(0, address.find(':') + 1)).downcase().to_string();
     if (scheme != "http:" && scheme != "https:" && scheme != "mailto:") return false;
-
-    static pid_t last = 0;
-    if (last > 0) waitpid(last, nullptr, WNOHANG);
-    std::string program = "xdg-open", argument = address;
-    char*       arguments[] = {program.data(), argument.data(), nullptr};
-    return posix_spawnp(&last, "xdg-open", nullptr, nullptr, arguments, environ) == 0;
+    return StartProgram({"xdg-open", address});
 }
 
 str EscapeUrl(const str& url) {

@@ -93,6 +93,10 @@ void TMetrics::SetMusicState(int state) {
     if (IsRecording()) TGameState::GetInstance()->SetState("music-state", state);
 }
 
+void TMetrics::NotificationsAnswered(bool accepted) {
+    Record("Notifications Enabled", int(accepted));
+}
+
 void TMetrics::CustomerExit(int groupSize, int kind, int mood, float total, float inLine, float reading,
                             float waitingDish, float waitingDessert, float waitingPay, int moodGained) {
     Record("CustomerExit", groupSize, kind, mood, Seconds(total), Seconds(inLine), Seconds(reading),

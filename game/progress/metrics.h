@@ -17,6 +17,7 @@ public:
     static void StopTimers();
 
     static void SetMusicState(int state);
+    static void NotificationsAnswered(bool accepted);
 
     static void CustomerExit(int groupSize, int kind, int mood, float total, float inLine, float reading,
                              float waitingDish, float waitingDessert, float waitingPay, int moodGained);

@@ -40,6 +40,7 @@ TUserData::TUserData()
     mLua.Member("GetCurrLevelNum", this, &TUserData::GetCurrLevelNum);
     mLua.Member("SetCurrLevelNum", this, &TUserData::SetCurrLevelNum);
     mLua.Member("GetHighLevelNum", this, &TUserData::GetHighLevelNum);
+    mLua.Member("GetCurrGameMode", this, &TUserData::GetCurrGameMode);
     if (TSettings* settings = TSettings::GetInstance()) {
         SetGameMode(settings->mCurrentGameMode);
         mOnPlayer = settings->mPlayerChanged.Listen(new MethodDelegate0(this, &TUserData::Load));

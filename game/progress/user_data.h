@@ -14,7 +14,7 @@ class TiXmlElement;
 // of it directly and say when it is to be saved: what a level changes lies in mLevel until UpdateLevelData stores it in
 // the level's record.
 //
-// Levels count from 1 to 50, ten a world. Lua: GetCurrLevelNum(), SetCurrLevelNum(level), GetHighLevelNum().
+// Levels count from 1 to 50, ten a world. Lua: GetCurrLevelNum(), SetCurrLevelNum(level), GetHighLevelNum(), GetCurrGameMode().
 class TUserData : public GameSingleton<TUserData> {
     friend GameSingleton;
 

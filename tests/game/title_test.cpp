@@ -71,7 +71,7 @@ TEST_F(Title, NoFrameOnTheWayToTheMapIsDark) {
     const double asked = brightness();
     game.Type("\n");
     for (int i = 0; i < 12; ++i) EXPECT_GT(brightness(), asked * 0.95) << i;
-    EXPECT_EQ(game.AskLua("GetLabel('cafe_name')"), "The Salty Spoon");
+    EXPECT_EQ(game.AskLua("GetLabel('cafe_name_st')"), "The Salty Spoon");
 }
 
 TEST_F(Title, LosingTheFocusPressesNothing) {
@@ -150,9 +150,9 @@ TEST_F(Title, ALongListScrollsAndItsRowsCanBeTapped) {
 TEST_F(Title, TheMapOpensAndLeadsBack) {
     game.RunLua("CreateUser('Ben')");
     Tap(795, 410);
-    EXPECT_EQ(game.AskLua("GetLabel('cafe_name')"), "The Salty Spoon");
-    Tap(262, 330);
-    EXPECT_EQ(game.AskLua("GetLabel('cafe_name')"), "The Deep Dish");
+    EXPECT_EQ(game.AskLua("GetLabel('cafe_name_st')"), "The Salty Spoon");
+    Tap(124, 250);
+    EXPECT_EQ(game.AskLua("GetLabel('cafe_name_st')"), "The Deep Dish");
     Tap(50, 48);
     EXPECT_EQ(game.AskLua("GetLabel('cook')"), "Tonight's cook: Ben");
 }

@@ -95,8 +95,8 @@ function Tell(title, text)
   DoModal('scripts/yesno.lua')
 end
 
--- Asks a question that can be answered by yes or no; true: yes.
-function Ask(title, question)
-  gQuestion = { title = title, text = question }
+-- Asks a question that can be answered by yes or no, or in those words; true: yes.
+function Ask(title, question, yes, no)
+  gQuestion = { title = title, text = question, yes = yes or 'yes', no = no or 'no' }
   return DoModal('scripts/yesno.lua') == 'yes'
 end

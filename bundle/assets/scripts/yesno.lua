@@ -10,7 +10,7 @@ end
 if gQuestion.isNotice then
   Answer('done', 'done', gYesButton, kCenter, true)
 else
-  Answer('yes', 'yes', gYesButton, 62)
-  Answer('no', 'no', gNoButton, 286, true)
+  Answer('yes', gQuestion.yes, gYesButton, 62)
+  Answer('no', gQuestion.no, gNoButton, 286, true)
 end
 Board('small', gQuestion.title, board)

@@ -48,6 +48,7 @@ TGameDriver::TGameDriver(const std::string& bundle, TOptions options)
     setenv("XDG_CACHE_HOME", (data + "/cache").c_str(), 1);
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("ALSOFT_DRIVERS", "null", 0);
+    unsetenv("XDG_RUNTIME_DIR"); // the player's desktop is none of ours
     qkSetTimeSource([] { return sNow; });
 
     sFast = mOptions.fast;
