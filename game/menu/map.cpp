@@ -167,6 +167,7 @@ void TMap::OpenWorlds() {
     for (int world = 1; world <= std::min(GetCafe(GetHighestLevel()), kWorldsToShow); ++world) {
         if (progress->IsWorldShowed(world)) continue;
         progress->GetBlock().worldShown[size_t(world)] = 1;
+        progress->Save();
         TAudioManager::Play("audio/sfx/menu/location_unlock");
         TWindowManager::GetInstance()->GetScript()->DoLuaString(
             str::getFormatted("if ShowNewWorld then ShowNewWorld(%d) end", world));

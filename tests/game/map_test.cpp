@@ -91,6 +91,7 @@ TEST_F(Map, TellsWhatWasReached) {
     levels[12].customerslostontable = 1;
     levels[12].customerslostonqueue = 2;
     levels[12].customerslostondrivethrough = 4;
+    Progress().Save();
     Open(13, 13);
     EXPECT_EQ(game.AskLua("made.level11 == MapGoalButtonGraphics2"), "true");
     EXPECT_EQ(game.AskLua("made.level12 == MapExpertButtonGraphics2"), "true");
