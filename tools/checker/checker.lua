@@ -297,6 +297,10 @@ end
 
 -- The rules' own lists
 
+for _, rule in ipairs(rules.texts or {}) do
+  for number = rule[2] or 1, rule[3] or 1 do Check('text', rule[1]:format(number), 'rules.lua') end
+end
+
 local function Expanded(name)
   if not name:find('{world}', 1, true) then return { name } end
   local names = {}

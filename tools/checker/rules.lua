@@ -27,6 +27,7 @@ return {
     GetTexture = 'picture', GetMenuSceneTexture = 'picture', GetCursor = 'picture', GetAnimTexture = 'animation',
     PlaySoundW = 'sound', GetXml = 'file', GetIni = 'file', GetBSet = 'curves', GetBezierUnion = 'curves',
     ['GetStringTable()->GetString'] = 'text', ['strings->GetString'] = 'text', LookupString = 'text',
+    GetText = 'text', Announce = 'text', CreateNote = 'text',
     PlaySound = 'sound', DoModal = 'file', SwapToModal = 'file',
   },
 
@@ -123,11 +124,29 @@ return {
     { 'restaurants/*/objects/minced_meat2', 5 },
   },
 
+  -- Texts that the code asks for in other ways; one with %d for each number from the first to the last
+  texts = {
+    { 'powerup_quilla_speed' }, { 'powerup_hearts' },
+    { 'need_1_seat' }, { 'need_2_seats' }, { 'need_number_sit' }, { 'clear_dishes_sit' },
+    { 'deliver_combo' }, { 'deliver_combo_m' }, { 'deliver_good_cooking' }, { 'pay_dessert' },
+    { 'pay_money' }, { 'pay_money_m' }, { 'pay_tips' }, { 'pay_max_mood' }, { 'clear_combo' }, { 'clear_combo_m' },
+    { 'color_combo' }, { 'color_combo_m' }, { 'customer_left' }, { 'trash_penalty' }, { 'trash_penalty_m' },
+    { 'story_%d_intro', 1, 30 }, { 'story_%d_succeed', 1, 30 }, { 'story_%d_fail', 1, 30 },
+    { 'expert_%d_intro', 1, 30 }, { 'expert_%d_succeed', 1, 30 }, { 'expert_%d_fail', 1, 30 },
+  },
+
   -- Curves that the code reads of a file
   curves = {
     { 'config/curves/fx_message*.xml', 'pos_x', 'pos_y', 'scale', 'alpha' },
     { 'config/curves/fx_mg_*_text.xml', 'pos_x', 'pos_y', 'scale', 'alpha' },
     { 'config/curves/fx_snowflake.xml', 'posX', 'posY', 'alpha', 'scale' },
+    { 'config/curves/fx_work_snow*.xml', 'posX', 'posY', 'alpha', 'scale' },
+    { 'config/curves/fx_car.xml', 'appear_x', 'appear_y', 'disappear_x', 'disappear_y' },
+    { 'config/curves/fx_car_bell.xml', 'alpha' },
+    { 'config/curves/fx_car_planks.xml', 'alpha' },
+    { 'config/curves/fx_wave.xml', 'scale', 'alpha' },
+    { 'config/curves/fx_hippie_heart*.xml', 'pos_x', 'pos_y', 'scale', 'angle', 'alpha' },
+    { 'config/curves/board_*.xml', 'x_coord', 'y_coord', 'alpha' },
     { 'config/curves/fx_fly_*.xml', 'way', 'pos_y' },
     { 'config/curves/fx_item_blink.xml', 'alpha' },
     { 'config/curves/fx_stove_bright.xml', 'alpha' },
