@@ -32,18 +32,30 @@ def hand(x, y, turn=0, open_=False, side=1):
 
 # The head, seen from the front; (0, 0) is between the eyes
 
-def eye(x, side, closed, look=0):
+def eye(x, side, closed, look=0, down=0, wide=0):
+    """look, down: where the pupil is; wide: 0 to 1, how much it is startled"""
     if closed:
         return stroke(f'M{x - 9} 4Q{x} 11 {x + 9} 4', '#3a1a33', 3.2)
+    if wide:
+        return startled_eye(x, side, look, down, wide)
     white = ellipse(x, 2, 9.8, 12.2)
     iris, paint = gradient('#2e1430', '#7a3d2c', '#c97a3a')
     text = fill(white, '#fffaf2')
-    text += clipped(white, iris, fill(ellipse(x + look, 3.4, 7.7, 9.6), paint), fill(ellipse(x + look, 3, 4, 5.4), '#200d24'),
+    text += clipped(white, iris, fill(ellipse(x + look, 3.4 + down, 7.7, 9.6), paint), fill(ellipse(x + look, 3 + down, 4, 5.4), '#200d24'),
                     fill(f'M{x - 12} -14h24v8q-12 -4 -24 0z', '#5a1a5e', .2))
-    text += fill(ellipse(x + look - 2.8, -1.6, 2.9, 3.4), '#fff') + fill(ellipse(x + look + 3, 7.4, 1.6), '#fff', .85)
+    text += fill(ellipse(x + look - 2.8, -1.6 + down, 2.9, 3.4), '#fff') + fill(ellipse(x + look + 3, 7.4 + down, 1.6), '#fff', .85)
     lash = f'M{x - 10.6} -1Q{x - 7} -11.6 {x + side} -11.6T{x + 10.6} -1'
     text += stroke(lash, '#3a1a33', 3.4)
     return text + stroke(f'M{x + side * 10.4} -2l{side * 4.6} -4M{x + side * 8.4} -6.4l{side * 3.4} -4.4', '#3a1a33', 2.4)
+
+
+def startled_eye(x, side, look, down, wide):
+    white = ellipse(x, 1, 10.5 + wide, 13 + 2.5 * wide)
+    iris, paint = gradient('#2e1430', '#7a3d2c', '#c97a3a')
+    r = 7 - 2.6 * wide
+    pupil = iris + fill(ellipse(x + look, 2 + down, r, r * 1.2), paint) + fill(ellipse(x + look, 2 + down, r * .55, r * .7), '#200d24')
+    return (stroke(white, '#3a1a33', 5) + fill(white, '#fffaf2') + clipped(white, pupil) + fill(ellipse(x + look - 1.8, -.8 + down, 1.9, 2.2), '#fff') +
+            stroke(f'M{x + side * 11} -6l{side * 5} -5M{x + side * 8} -10l{side * 3.4} -5', '#3a1a33', 2.4))
 
 
 def hat(width=47, moon=True):
@@ -79,22 +91,34 @@ def plait(points, size):
     return end + text
 
 
-def face(blink=False, mouth='smile', look=0, brows=0):
+def lips(mouth):
+    """Her mouth: smile, laugh, and what only comics need"""
+    if mouth == 'smile':
+        return stroke('M-13 27Q0 38 13 27', '#6a2338', 3.2) + stroke('M-15 25l2.5 2.6M15 25l-2.5 2.6', '#6a2338', 2.6)
+    if mouth == 'o':
+        return solid(ellipse(0, 33, 6.5, 8), '#8a2340', fill(ellipse(0, 39, 5, 4), '#ff7d78'), line=2.2, shade=0, rim=0)
+    if mouth == 'worried':
+        return stroke('M-13 33Q-8 27 -3 31T6 31T14 32', '#6a2338', 3.2)
+    if mouth == 'crooked':
+        return stroke('M-11 31Q2 34 13 25', '#6a2338', 3.2) + stroke('M14 22l2 4', '#6a2338', 2.6)
+    if mouth == 'teeth':
+        return solid('M-16 26Q0 30 16 26Q15 38 0 39Q-15 38 -16 26z', '#fffaf2', stroke('M-17 32.5H17M-8 24V40M0 24V40M8 24V40', '#c9a9a8', 1.4), line=2.4, shade=0, rim=0)
+    d = 'M-16 25Q0 30 16 25Q15 43 0 44Q-15 43 -16 25z'
+    return solid(d, '#8a2340', fill('M-17 22h34v8q-17 5 -34 0z', '#fffaf2'), fill(ellipse(0, 45, 10, 7), '#ff7d78'),
+                 line=2.2, shade=0, rim=0)
+
+
+def face(blink=False, mouth='smile', look=0, brows=0, down=0, wide=0, cross=0):
+    """brows: how high; cross: how far their inner ends are down"""
     cheeks = halo(-27, 21, 16, '#ff6a5c', .75) + halo(27, 21, 16, '#ff6a5c', .75)
     text = cheeks + ''.join(fill(ellipse(x, y, 1.1), dark(SKIN, .4), .55) for x, y in ((-30, 15), (-25, 18), (-33, 20), (30, 15), (25, 18), (33, 20)))
-    text += eye(-20, -1, blink, look) + eye(20, 1, blink, look)
-    text += stroke(f'M-30 {-17 - brows}Q-21 {-23.5 - brows} -12 {-18.5 - brows}M12 {-18.5 - brows}Q21 {-23.5 - brows} 30 {-17 - brows}', HAIR, 4)
+    text += eye(-20, -1, blink, look, down, wide) + eye(20, 1, blink, look, down, wide)
+    text += stroke(f'M-30 {-17 - brows - cross}Q-21 {-23.5 - brows} -12 {-18.5 - brows + cross}M12 {-18.5 - brows + cross}Q21 {-23.5 - brows} 30 {-17 - brows - cross}', HAIR, 4)
     text += stroke('M-2.5 16Q1 19.5 4.5 16', dark(SKIN, .4), 2.6)
-    if mouth == 'smile':
-        text += stroke('M-13 27Q0 38 13 27', '#6a2338', 3.2) + stroke('M-15 25l2.5 2.6M15 25l-2.5 2.6', '#6a2338', 2.6)
-    else:  # laughing
-        d = 'M-16 25Q0 30 16 25Q15 43 0 44Q-15 43 -16 25z'
-        text += solid(d, '#8a2340', fill('M-17 22h34v8q-17 5 -34 0z', '#fffaf2'), fill(ellipse(0, 45, 10, 7), '#ff7d78'),
-                      line=2.2, shade=0, rim=0)
-    return text
+    return text + lips(mouth)
 
 
-def head(blink=False, mouth='smile', look=0, brows=0, with_hat=True):
+def head(blink=False, mouth='smile', look=0, brows=0, with_hat=True, **more):
     back = smooth((-56, -6), (-54, -44), (0, -66), (54, -44), (57, -4), (51, 28), (30, 44), (-30, 44), (-52, 30))
     text = solid(back, HAIR, line=LINE, shade=9, rim=3)
     ears = ''.join(solid(ellipse(x, 8, 8, 10), SKIN, line=LINE, shade=3, rim=1.5) +
@@ -103,7 +127,7 @@ def head(blink=False, mouth='smile', look=0, brows=0, with_hat=True):
     text += ears + solid(skull, SKIN, line=LINE, shade=7, rim=2.5, depth=.22)
     under = ('M-50 2C-46 -14 -38 -20 -26 -26C-6 -31 10 -36 19 -47C24 -32 40 -26 50 2L60 -34L0 -62L-60 -34z')
     text += clipped(skull, group(fill(under, '#8a3a4e', .35), y=6))
-    text += face(blink, mouth, look, brows)
+    text += face(blink, mouth, look, brows, **more)
     fringe = ('M18 -53C14 -36 -8 -33 -24 -27C-38 -21 -43 -8 -47 8C-57 2 -61 -22 -52 -40C-42 -60 -12 -68 18 -62'
               'C44 -62 62 -40 56 -10C55 0 52 6 48 9C47 -10 40 -26 27 -34C22 -38 19 -46 18 -53z')
     strands = stroke('M6 -57C-10 -46 -32 -44 -46 -18M-6 -60C-24 -54 -42 -46 -51 -24M27 -54C40 -44 48 -30 50 -14', light(HAIR, .4), 2.4, .55)
@@ -119,9 +143,9 @@ def shoe(x, y, turn=0, side=1):
 
 
 def front(breath=0, blink=False, mouth='smile', look=0, brows=0, tilt=0, left=((-58, -112), (-35, -94)), right=((58, -112), (35, -94)),
-          wave=None, lift=(0, 0)):
+          wave=None, lift=(0, 0), held=('', ''), **more):
     """breath: 0 to 1; left, right: elbow and wrist on the picture's left and right side; wave: the angle of the open
-    right hand; lift: how far each foot is off the ground"""
+    right hand; lift: how far each foot is off the ground; held: what the two hands hold, from their wrists"""
     up = -2.6 * breath
     text = ''
     for side, high in zip((-1, 1), lift):
@@ -145,10 +169,12 @@ def front(breath=0, blink=False, mouth='smile', look=0, brows=0, tilt=0, left=((
     # Neck and neckerchief
     text += limb([(0, -165 + up), (0, -150 + up)], 15, dark(SKIN, .16))
     # Arms
-    for side, (elbow, wrist) in ((-1, left), (1, right)):
+    for side, (elbow, wrist), thing in ((-1, left, held[0]), (1, right, held[1])):
         shoulder = (side * 31, -141 + up)
         elbow, wrist = (elbow[0], elbow[1] + up * .8), (wrist[0], wrist[1] + up * .6)
         text += limb([shoulder, elbow, wrist], 12, SKIN)
+        if thing:
+            text += group(thing, x=wrist[0], y=wrist[1])
         if side > 0 and wave is not None:
             text += hand(*wrist, wave, True, side)
         else:
@@ -162,7 +188,7 @@ def front(breath=0, blink=False, mouth='smile', look=0, brows=0, tilt=0, left=((
     neck = (0, -166 + up)
     line = sagging(-40, -178 + up, -37, -104 + up * .5, 0)
     text += group(plait([(x - 9 * math.sin((i / 48) * 3.1), y) for i, (x, y) in enumerate(line)], 15), turn=tilt * .3, about=neck)
-    return text + group(head(blink, mouth, look, brows), x=0, y=-210 + up * 1.25, turn=tilt, about=(0, 44))
+    return text + group(head(blink, mouth, look, brows, **more), x=0, y=-210 + up * 1.25, turn=tilt, about=(0, 44))
 
 
 # Walking to the right

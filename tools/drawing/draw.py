@@ -20,19 +20,20 @@ from kept import kept  # noqa: E402
 
 
 def read(file):
-    """Runs the file and gives those of the house that it uses"""
+    """Runs the file and gives those of the house that it uses: they lie beside it or in a folder there"""
     file = os.path.abspath(file)
+    home = os.path.dirname(file)
     kit.pictures.clear()
     kit.documents.clear()
     kit.figures.clear()
     before, path = set(sys.modules), list(sys.path)
-    sys.path.insert(0, os.path.dirname(file))
+    sys.path[:0] = [home, *sorted(entry.path for entry in os.scandir(home) if entry.is_dir())]
     runpy.run_path(file, run_name='drawings')
     sys.path[:] = path
     used = [file, os.path.join(HERE, 'kit.py'), os.path.join(HERE, 'draw.py')]
     for name in set(sys.modules) - before:
         source = getattr(sys.modules[name], '__file__', None)
-        if source and os.path.dirname(source) == os.path.dirname(file):
+        if source and source.startswith(home + os.sep):
             used.append(source)
             del sys.modules[name]
     return sorted(used)
