@@ -7,6 +7,7 @@
 #include "game/menu/anim_image.h"
 #include "game/menu/blink_image.h"
 #include "game/menu/board.h"
+#include "game/menu/comic_part.h"
 #include "game/menu/main_menu.h"
 #include "game/menu/map.h"
 #include "game/menu/options.h"
@@ -38,6 +39,7 @@ void RegisterWindowTypes() {
         {"PS_PanelWin", &TPSPanelWin::ClassId},
         {"PS_PanelFail", &TPSPanelFail::ClassId},
         {"BoardWindow", &TBoard::ClassId},
+        {"ComicPart", &TComicPart::ClassId},
         {"MainMenu", &TMainMenu::ClassId},
         {"OptionsWindow", &TOptions::ClassId},
     };
