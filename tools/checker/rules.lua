@@ -4,7 +4,7 @@
 return {
 
   -- A text that begins with one of these is the name of something in the bundle, other texts with a slash are not.
-  folders = { 'audio', 'config', 'cursor', 'customers', 'fonts', 'fx', 'map', 'menu', 'minigame_flip_the_plate',
+  folders = { 'audio', 'comics', 'config', 'cursor', 'customers', 'fonts', 'fx', 'map', 'menu', 'minigame_flip_the_plate',
               'minigame_hog', 'minigame_stacker', 'minigame_up_in_the_air', 'people', 'progress', 'restaurants',
               'scripts', 'shop', 'ui' },
 
@@ -17,9 +17,7 @@ return {
   },
 
   -- Named by the code already, but not made yet. Strike out what is there: the checker says when.
-  coming = {
-    'scripts/comics/*', 'scripts/hiscore.lua', 'scripts/minigame_*', 'scripts/sh_shop_loop.lua',
-  },
+  coming = { 'scripts/hiscore.lua', 'scripts/minigame_*', 'scripts/sh_shop_loop.lua' },
 
   -- What a function of the code wants when its first argument is a plain text. Where several have one name, what stands
   -- in front of it tells which is meant.
@@ -34,7 +32,7 @@ return {
   -- What the keys of a window in a script name
   keys = {
     image = 'picture', back = 'picture', graphics = 'picture', sound = 'audio', label = 'text', font = 'font',
-    enter_curve = 'curves', exit_curve = 'curves',
+    enter_curve = 'curves', exit_curve = 'curves', enter = 'curves', life = 'curves',
   },
   -- Windows whose picture must be an animation with a timeline
   animated = { AnimBitmap = 'main' },
