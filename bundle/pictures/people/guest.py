@@ -40,11 +40,11 @@ def menu_card():
             stroke('M-10 12H10', light(TEAL, .6), 3.4))
 
 
-def cup():
-    d = 'M-12 -34H12L9 4Q0 7 -9 4z'
-    stripes_ = ''.join(fill(f'M{x} -36h5L{x * .75 + 3} 8h-4z', TOMATO) for x in (-11, -1, 9))
-    return (stroke('M3 -30L8 -54L18 -58', INK, 8) + stroke('M3 -30L8 -54L18 -58', '#fff3df', 4) + body(d, CREAM, stripes_, shade=4, rim=2) +
-            body(box(-15, -39, 30, 8, 4), '#fffaf2', line=3.4, shade=2, rim=1))
+def glass():
+    """As it is served: cola, and a straw"""
+    d = 'M-13 -36H13L10 3Q0 7 -10 3z'
+    drink = fill('M-16 -25H16V10H-16z', '#6d2f2a') + fill('M-16 -25H16V-20H-16z', '#d9975a') + stroke('M-6 -29L-4 -2', '#fff', 3.4, .65)
+    return stroke('M2 -30L8 -54L18 -58', INK, 9) + stroke('M2 -30L8 -54L18 -58', TOMATO, 4.6) + body(d, '#e6f3f6', drink, shade=4, rim=1)
 
 
 def money():
@@ -211,7 +211,7 @@ class Guest(Person):
             suck = i in (3, 5)
             near = between((62, -42), (52, -66), ease(high))
             face = dict(mouth=mouth, eyes=0 if high == 1 else 1, turn=10, look=(1.5, 1 - high))
-            poses.append(self.posed(True, high * .5 + .4 * suck, face, near=near, near_holds=holds_at(8, -2, cup(), turn=-12 * high), lean=4, tilt=-3 * high, bend=(1, -1), far_holds=''))
+            poses.append(self.posed(True, high * .5 + .4 * suck, face, near=near, near_holds=holds_at(8, -2, glass(), turn=-12 * high), lean=4, tilt=-3 * high, bend=(1, -1), far_holds=''))
         return poses, {'eat': (110, [1, 2, 3, 4, 5, 6, 5, 4, 5, 6, 5, 7, *keys((8, 300)), dict(jumpto=0)])}
 
     def sit_ready_to_pay(self):
