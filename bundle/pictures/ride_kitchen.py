@@ -146,7 +146,7 @@ class Kitchen:
     def cut(self, **drawn):
         """What the cook has on her board, at its parts one after the other"""
         for name_, draws in drawn.items():
-            frames = [lambda i=i: group(*(draw() for draw in draws[:i]), y=-8, scale=.8) for i in range(1, len(draws) + 1)]
+            frames = [lambda i=i, draws=draws: group(*(draw() for draw in draws[:i]), y=-8, scale=.8) for i in range(1, len(draws) + 1)]
             keys = [*range(1, len(frames) + 1), dict(jumpto=0)]
             self.moving('cut_' + name_, 72, 56, frames, {'main': (500, keys), 'work': (500, keys), 'work1': (300, keys)})
 
