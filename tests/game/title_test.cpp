@@ -1,6 +1,9 @@
 // The title screen and what opens from it, played as a player does: with the finger and the keyboard.
 
 #include "engine/sound/sound_manager.h"
+#include "engine/windows/modal_window.h"
+#include "engine/windows/window_manager.h"
+#include "game/progress/user_data.h"
 #include "tests/support/main_menu.h"
 
 #include <gtest/gtest.h>
@@ -58,7 +61,7 @@ TEST_F(Title, LooksAsItShould) {
 }
 
 // The gap after a dialog, where the screen below closes as well, is never to be seen.
-TEST_F(Title, NoFrameOnTheWayToTheMapIsDark) {
+TEST_F(Title, NoFrameOnTheWayToTheFirstComicIsDark) {
     const auto brightness = [this] {
         const TImage picture = game.Capture();
         uint64_t     sum = 0;
@@ -71,7 +74,7 @@ TEST_F(Title, NoFrameOnTheWayToTheMapIsDark) {
     const double asked = brightness();
     game.Type("\n");
     for (int i = 0; i < 12; ++i) EXPECT_GT(brightness(), asked * 0.95) << i;
-    EXPECT_EQ(game.AskLua("GetLabel('cafe_name_st')"), "The Salty Spoon");
+    EXPECT_EQ(TWindowManager::GetInstance()->GetTopModalWindow()->GetName(), "comic");
 }
 
 TEST_F(Title, LosingTheFocusPressesNothing) {
@@ -115,7 +118,8 @@ TEST_F(Title, PlayersComeAndAreForgotten) {
     game.Type("Zoë<b>😀\n"); // without what would be markup or could not be shown
     game.RunFrames(10);
     EXPECT_EQ(game.AskLua("GetUserName(GetCurrentUser())"), "Zoëb");
-    Tap(50, 48); // back from the map
+    game.RunLua("SwapToModal('scripts/mainmenu.lua')"); // back from the comic that a new player sees
+    game.RunFrames(5);
     EXPECT_TRUE(WaitForMainMenu(game));
     Tap(795, 515);
     Tap(720, 230); // New
@@ -149,6 +153,7 @@ TEST_F(Title, ALongListScrollsAndItsRowsCanBeTapped) {
 
 TEST_F(Title, TheMapOpensAndLeadsBack) {
     game.RunLua("CreateUser('Ben')");
+    TUserData::GetInstance()->SetHighLevelNum(1, false, false); // he has played before
     Tap(795, 410);
     EXPECT_EQ(game.AskLua("GetLabel('cafe_name_st')"), "The Salty Spoon");
     Tap(124, 250);
