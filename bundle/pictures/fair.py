@@ -189,9 +189,10 @@ def _cloud(w, h, *look):
     return cloud(10, h * .25, w - 20, *look)
 
 
-for number, (w, h, *look) in enumerate(((350, 98, '#8a4490', '#f08a86', .55), (400, 114, '#c65c86', '#ffb98c', .7),
-                                        (420, 120, '#d9667f', '#ffc694', .75), (320, 90, '#f0837a', '#ffd9a0', .8)), 1):
-    picture(f'menu/cloud_{number}', w, h, w, h, *look)(_cloud)
+CLOUDS = (((630, 165), (350, 98, '#8a4490', '#f08a86', .55)), ((50, 301), (400, 114, '#c65c86', '#ffb98c', .7)),
+          ((690, 340), (420, 120, '#d9667f', '#ffc694', .75)), ((370, 417), (320, 90, '#f0837a', '#ffd9a0', .8)))
+for number, (_, look) in enumerate(CLOUDS, 1):
+    picture(f'menu/cloud_{number}', *look[:2], *look)(_cloud)
 
 
 @picture('menu/shooting_star', 200, 24)
@@ -214,6 +215,13 @@ def far_away():
         text += train(*car)
     text += hill([(-20, 620), (150, 596), (360, 612), (560, 590), (800, 610), (1044, 588)], '#8e3a74', '#6a2c66', 768)
     return group(text, y=-FAR_TOP)
+
+
+@picture('menu/evening', 1024, 768)
+def evening():
+    """What is there before the menu: as config/menu/start_scene.ini begins"""
+    clouds = ''.join(group(_cloud(*look), x=x, y=y) for (x, y), look in CLOUDS)
+    return background() + clouds + group(far_away(), y=FAR_TOP)
 
 
 @picture('menu/wheel_legs', 240, 200)

@@ -11,7 +11,7 @@ _SCALE, _BASE = .84, 186
 _LEFT = (660 - _width * _SCALE) / 2 - 4
 _TILTS, _RISES = (-7, -3, 0, 3, 5, 8), (10, -2, -8, -8, -3, 8)
 _MIDDLES = [round(_LEFT + (x + LETTERS[letter][0] / 2) * _SCALE) for x, letter, _ in _letters]
-PIECE_WIDTH, PIECE_HEIGHT, PIECE_MIDDLE = 260, 300, 120
+_WIDTHS, PIECE_HEIGHT, PIECE_MIDDLE = (250, 180, 130, 140, 140, 200), 280, 120
 
 
 def _strokes(i, colour, w, dx=0, dy=0, opacity=1):
@@ -21,7 +21,7 @@ def _strokes(i, colour, w, dx=0, dy=0, opacity=1):
 
 
 def _piece(i, *parts):
-    return group(*parts, x=PIECE_WIDTH // 2 - _MIDDLES[i], y=PIECE_HEIGHT // 2 - PIECE_MIDDLE)
+    return group(*parts, x=_WIDTHS[i] // 2 - _MIDDLES[i], y=PIECE_HEIGHT // 2 - PIECE_MIDDLE)
 
 
 def letter_ground(i):
@@ -43,8 +43,8 @@ def letter(i):
 
 
 for number in range(len(_letters)):
-    picture(f'menu/letter_{number + 1}', PIECE_WIDTH, PIECE_HEIGHT, number)(letter)
-    picture(f'menu/letter_{number + 1}_ground', PIECE_WIDTH, PIECE_HEIGHT, number)(letter_ground)
+    picture(f'menu/letter_{number + 1}', _WIDTHS[number], PIECE_HEIGHT, number)(letter)
+    picture(f'menu/letter_{number + 1}_ground', _WIDTHS[number], PIECE_HEIGHT, number)(letter_ground)
 
 
 def _ring(x, y, rx, ry, n, start=-90):

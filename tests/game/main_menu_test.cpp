@@ -75,3 +75,25 @@ TEST_F(MainMenu, GoesToTheMapOfTheChosenMode) {
         game.RunFrames(5);
     }
 }
+
+TEST_F(MainMenu, DevelopersOpenLevelsByKeyAndButton) {
+    ASSERT_TRUE(WaitForMainMenu(game));
+    TUserData* progress = TUserData::GetInstance();
+    const auto getHighest = [&] {
+        return std::pair(progress->mBlocks[0].highLevel, progress->mBlocks[1].highLevel);
+    };
+    game.RunLua("CreateUser('Ben') SwapCheatMode()");
+    EXPECT_EQ(getHighest(), std::pair(1, 1));
+    game.RunLua("SwapCheatMode()");
+    EXPECT_EQ(getHighest(), std::pair(30, 30));
+
+    TWindow* menu = TWindowManager::GetInstance()->GetFocus();
+    ASSERT_TRUE(menu);
+    EXPECT_TRUE(menu->OnKeyDown('O', 0)); // not for players
+    EXPECT_EQ(getHighest(), std::pair(30, 30));
+    TPlatform::SetConfig(TPlatform::kCheatMode, "1");
+    menu->OnKeyDown('O', 0);
+    EXPECT_EQ(getHighest(), std::pair(50, 50));
+    EXPECT_EQ(progress->mBlocks[0].worldShown[3], 1);
+    TPlatform::SetConfig(TPlatform::kCheatMode, "0");
+}

@@ -13,7 +13,7 @@ end
 
 MakeDialog{
   name = 'mainmenu',
-  Bitmap{ image = 'menu/sky' },
+  Bitmap{ image = 'menu/evening' }, -- until the scenes are there
   MainMenu{
     Without('changeplayer', 'switchplayer', 'gamemode2', 'moregames', 'strategyguide', 'help'),
     AnimBitmap{ name = 'welcome_holder', image = 'menu/quilla', x = 70, y = 302, off_x = 143, off_y = 448 },

@@ -12,7 +12,9 @@ TCPicture::TCPicture() = default;
 
 TCPicture::TCPicture(const str& iniPath, const str& name) {
     const TSceneSection section(iniPath, name);
-    mSprite = TSprite::Create(0, TResourceManager::GetInstance()->GetTexture(section.Get("texture"), true));
+    const auto          texture = TResourceManager::GetInstance()->GetTexture(section.Get("texture"), true);
+    if (texture) texture->LoadOnDemand(); // not in the middle of the scene
+    mSprite = TSprite::Create(0, texture);
     mDeep = section.GetFloat("deep");
     mAlpha = section.GetFloat("alpha");
     mAngle = section.GetFloat("angle");
