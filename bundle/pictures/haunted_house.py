@@ -362,7 +362,8 @@ def cakes():
     return galley.cake_stand(group(ghost_cake(), x=-10, y=-8, scale=.72), group(ghost_cake(), x=10, y=-8, scale=.72), group(ghost_cake(), x=0, y=-5, scale=.86))
 
 
-kitchen.supplies(spaghetti=sheaf_of_spaghetti, meatballs=tray_of_meatballs, **JARS, snack=donuts, dessert=cakes, souse1=galley.white_jar, souse2=galley.red_bottle)
+kitchen.supplies(spaghetti=sheaf_of_spaghetti, meatballs=tray_of_meatballs, snack=donuts, dessert=cakes, souse1=galley.white_jar, souse2=galley.red_bottle)
+kitchen.stations(**JARS)
 kitchen.cooked(pan_spaghetti_raw=raw_spaghetti, pan_spaghetti=spaghetti, pan_spaghetti_bad=burnt_spaghetti, pan_meatballs_raw=raw_meatballs, pan_meatballs=meatballs, pan_meatballs_bad=burnt_meatballs)
 kitchen.cut(salad_green=food.SALAD, salad_red=[lambda n=n: group(food.tomatoes(n), scale=1) for n in range(1, 6)])
 kitchen.orders(salad_green=green_salad, salad_red=red_salad)

@@ -138,6 +138,11 @@ class Kitchen:
         for name_, draw in drawn.items():
             self.thing(name_, 64, 72, draw)
 
+    def stations(self, **drawn):
+        """Supplies that the shop shows as machines"""
+        for name_, draw in drawn.items():
+            self.station(name_, 64, 72, draw)
+
     def cooked(self, **drawn):
         """In the pan or on the fire"""
         for name_, draw in drawn.items():

@@ -253,8 +253,9 @@ def bowl_of_pork(portions):
         solid('M-21 1Q0 9 21 1Q18 20 9 22H-9Q-18 20 -21 1z', '#f4f1ea', fill('M-24 11H24V14H-24z', LEAF), line=3, shade=5, rim=2)
 
 
-kitchen.supplies(rice=sack_of_rice, meat=steaks_on_ice, batter=cup_of_skewers, snack=galley.donuts, souse1=galley.white_jar, souse2=galley.red_bottle,
+kitchen.supplies(rice=sack_of_rice, meat=steaks_on_ice, snack=galley.donuts, souse1=galley.white_jar, souse2=galley.red_bottle,
                  dessert=lambda: galley.cake_stand(group(nest_cake(), x=-10, y=-4, scale=.62), group(nest_cake(), x=10, y=-4, scale=.62), group(nest_cake(), x=0, y=-14, scale=.66)))
+kitchen.stations(batter=cup_of_skewers)
 for number, capacity in ((1, 2), (2, 4)):
     kitchen.bowl(number, capacity, bowl_of_pork)
     kitchen.chop(number)
