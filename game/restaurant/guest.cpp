@@ -271,7 +271,7 @@ void TGuest::Update(float dt) {
         TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game/person_angry");
     }
 
-    mLook.UpdateHandItem();
+    mLook.UpdateHeldAndWorn();
 }
 
 void TGuest::CountTime(float dt) {

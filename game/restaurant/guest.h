@@ -30,6 +30,7 @@ public:
     virtual void SetColor(int color); // an eCustomerColor
     virtual int  GetColor() { return mClothes; }
     virtual void Init(); // reads the type's configuration
+    void         WearKeepsake() { mLook.WearKeepsake(); }
 
     void         SetState(EGuestState state); // nothing while the game is paused, save for the first one
     EGuestState  GetState() const { return mState; }

@@ -13,10 +13,12 @@ TGuestLook::TGuestLook(const std::shared_ptr<TAnimatedSprite>& moodMeter)
     , mMoney(mPictures.Add(CreateGameAnimation(), 1))
     , mMoodMeter(moodMeter)
     , mHandItem(mPictures.Add(TSprite::Create(0), 2))
+    , mKeepsake(TSprite::Create(2))
     , mBodyFigure(mBody)
     , mLegsFigure(mLegs)
     , mSteam(mBody, 30) {
     mMoney->SetTexture(TResourceManager::GetInstance()->GetAnimTexture("restaurants/common/money"));
+    mBody->AddChild(mKeepsake);
     mBody->AddChild(mMoodMeter);
     TUtils::SetSpriteScale(mHandItem, 0.5f);
     mHandItem->SetVisible(false);
@@ -39,6 +41,10 @@ void TGuestLook::Init(int type, const TGuestConfig& config, bool masked, float s
 void TGuestLook::SetColor(int color) {
     mBodyFigure.SetColor(color);
     mLegsFigure.SetColor(color);
+}
+
+void TGuestLook::WearKeepsake() {
+    mKeepsake->SetTexture(TResourceManager::GetInstance()->GetTexture(GetGuestFolder(mType) + "keepsake"));
 }
 
 void TGuestLook::SetPicture(EGuestState state, TMood::ELevel mood) {
@@ -106,14 +112,22 @@ void TGuestLook::SetAlpha(float alpha) {
 
 void TGuestLook::SetHandItem(const str& picture) {
     mHandItem->SetTexture(picture.empty() ? nullptr : TResourceManager::GetInstance()->GetTexture(picture));
-    UpdateHandItem();
+    UpdateHeldAndWorn();
 }
 
-void TGuestLook::UpdateHandItem() {
+void TGuestLook::UpdateHeldAndWorn() {
+    const auto hand = mHandItem->GetTexture() ? FindOnBody("donut") : std::nullopt;
+    mHandItem->SetVisible(hand.has_value());
+    if (hand) mPictures.SetOffset(mHandItem, TVec2(mBody->mSpec.matrix.m[2]) + Turn(*hand));
+
+    const auto face = mKeepsake->GetTexture() ? FindOnBody("face") : std::nullopt;
+    mKeepsake->SetVisible(face.has_value());
+    if (face) mKeepsake->SetPosition(*face);
+}
+
+std::optional<TVec2> TGuestLook::FindOnBody(const char* anchor) const {
     const auto texture = mBody->GetAnimatedTexture();
     int        x = 0, y = 0;
-    const bool held = mHandItem->GetTexture() && texture &&
-                      texture->GetAnchorPoint(mBody->GetCurrentFrame(), "donut", &x, &y);
-    mHandItem->SetVisible(held);
-    if (held) mPictures.SetOffset(mHandItem, TVec2(mBody->mSpec.matrix.m[2]) + Turn({float(x), float(y)}));
+    if (!texture || !texture->GetAnchorPoint(mBody->GetCurrentFrame(), anchor, &x, &y)) return std::nullopt;
+    return TVec2(float(x), float(y));
 }

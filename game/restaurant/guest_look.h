@@ -8,6 +8,8 @@
 #include "game/restaurant/mood.h"
 #include "game/restaurant/pictures.h"
 
+#include <optional>
+
 // A guest's body and legs, the colour of its clothes, its mood, its steam and the money that it has ready.
 class TGuestLook {
 public:
@@ -15,6 +17,7 @@ public:
 
     void Init(int type, const TGuestConfig& config, bool masked, float size); // size: not of the mood
     void SetColor(int color);
+    void WearKeepsake(); // by which the second of a pair is told from the first
     void SetPicture(EGuestState state, TMood::ELevel mood);
     bool HasStopped() const { return !mBody->IsPlaying(); } // the picture's animation is over
     void UpdateSteam(EGuestState state, TMood::ELevel mood, const TGuestConfig& config);
@@ -35,12 +38,14 @@ public:
     void  SetAlpha(float alpha);
 
     void SetHandItem(const OV51::str& picture); // what it eats without a plate; empty: nothing
-    void UpdateHandItem();                      // it goes with the hand
+    void UpdateHeldAndWorn();                   // they go with the hand and the face
 
 private:
+    std::optional<OV51::TVec2> FindOnBody(const char* anchor) const;
+
     TPictures                                    mPictures; // each at its own place on the screen
     const std::shared_ptr<OV51::TAnimatedSprite> mBody, mLegs, mMoney, mMoodMeter;
-    const std::shared_ptr<OV51::TSprite>         mHandItem;
+    const std::shared_ptr<OV51::TSprite>         mHandItem, mKeepsake;
     TColoredFigure                               mBodyFigure, mLegsFigure;
     TEarSteam                                    mSteam;
     int                                          mType = 0;

@@ -101,6 +101,7 @@ bool TWaitingLine::AddCustomer(float dt) {
         TGuest* const arrived = guest.get();
         group->AddCustomer(std::move(guest));
         arrived->Init();
+        if (i > 0) arrived->WearKeepsake();
         arrived->SetState(kGuestAppears);
     }
     TAudioManager::Play(size == 1 ? "audio/sfx/game/person_appears" : "audio/sfx/game/person_appears2");

@@ -62,7 +62,8 @@ TEST_P(ComicAfterAWorld, LeadsOn) {
 }
 INSTANTIATE_TEST_SUITE_P(Worlds, ComicAfterAWorld,
                          testing::Values(TComic{10, 2, "map"}, TComic{20, 3, "map"},
-                                         TComic{30, 4, "mainmenu"}));
+                                         TComic{30, 4, "mainmenu"}),
+                         [](const auto& info) { return "AfterLevel" + std::to_string(info.param.level); });
 
 TEST_F(Comics, TheFirstLeadsToTheLevelAndCanBeSkipped) {
     OpenLevel(game, 1);

@@ -300,10 +300,23 @@ class Person:
 
     # The whole
 
+    def hips_at(self, p):
+        return (-36 + p.at[0], -15 + p.at[1]) if p.sits else (p.at[0], -self.hips + p.at[1])
+
+    def face_at(self, p):
+        """Where one is between the eyes"""
+        def turned(x, y, degrees):
+            a = math.radians(degrees)
+            return x * math.cos(a) - y * math.sin(a), x * math.sin(a) + y * math.cos(a)
+
+        (hx, hy), (nx, ny) = self.hips_at(p), turned(1, -self.trunk - 2.6 * p.breath, p.lean)
+        x, y = turned(self.head_at[0] + p.face.turn, self.head_at[1], p.tilt)
+        return hx + nx + p.head[0] + x, hy + ny + p.head[1] + y
+
     def draw(self, p):
         up = 2.6 * p.breath
         sits = p.sits
-        hx, hy = (-36 + p.at[0], -15 + p.at[1]) if sits else (p.at[0], -self.hips + p.at[1])
+        hx, hy = self.hips_at(p)
         s, h = self.shoulders, self.trunk + up
         neck = (1, -h)
         lean = math.radians(p.lean)

@@ -47,12 +47,26 @@ def glass():
     return stroke('M2 -30L8 -54L18 -58', INK, 9) + stroke('M2 -30L8 -54L18 -58', TOMATO, 4.6) + body(d, '#e6f3f6', drink, shade=4, rim=1)
 
 
+def spectacles(colour, glass='#bfeaff', r=15, space=19):
+    rim = ''.join(ellipse(x, 1, r) for x in (-space, space)) + f'M{r - space} -1Q0 -7 {space - r} -1'
+    return fill(''.join(ellipse(x, 1, r) for x in (-space, space)), glass, .3) + stroke(rim, INK, 9) + stroke(rim, colour, 4.6)
+
+
+def daisy(x, y, r, colour, middle=GOLD):
+    petals = ''.join(ellipse(x + r * .62 * math.cos(a), y + r * .62 * math.sin(a), r * .42) for a in (k * math.tau / 6 for k in range(6)))
+    return stroke(petals, INK, 7) + fill(petals, colour) + body(ellipse(x, y, r * .36), middle, line=2.6, shade=1, rim=1)
+
+
 def money():
     note = box(-24, -14, 48, 28, 5)
     return group(body(note, '#8fce6a', fill(ellipse(0, 0, 8), '#e9f7c8'), stroke(box(-19, -9, 38, 18, 3), '#5a9a4a', 2), line=3.6, shade=4, rim=2), turn=-14)
 
 
 class Guest(Person):
+    def keepsake(self):
+        """What tells the second of a pair from the first, at a face whose eyes are at (0, 0)"""
+        return ''
+
     def rest(self, sits, t=0, **more):
         """t: 0 to 1, how far the chest is filled"""
         pose = Pose(sits, breath=t, tilt=-1 + 2 * t, lean=.8 * t, **more)
@@ -249,7 +263,7 @@ def figures(folder, person, states, size=(300, 230), foot=(120, 205)):
             poses, timelines = smoothed(poses, timelines)
             frames = []
             for pose in poses:
-                anchors = {}
+                anchors = {'face': tuple(round(v * scale) for v in person.face_at(pose))}
                 if pose.anchor:
                     x, y = pose.anchor
                     anchors['donut'] = (round((x - 36 + pose.at[0]) * scale), round((y - 15 + pose.at[1]) * scale))
@@ -261,4 +275,5 @@ def figures(folder, person, states, size=(300, 230), foot=(120, 205)):
 def guest(number, person, more=()):
     folder = f'customers/{number:02}'
     figures(folder, person, person.STATES + tuple(more))
+    picture(f'{folder}/keepsake', 100, 100)(lambda: group(person.keepsake(), x=50, y=50, scale=SCALE * person.size))
     figure(f'{folder}/legs', (200, 120), (100, 50), SCALE * person.size, lambda: ([(person.legs, {})], {'main': (100, [1])}))

@@ -16,6 +16,11 @@ class Boy(Guest):
         # white stripes on his shirt
         return tuple(stroke(f'M-40 {y}Q0 {y + 7} 40 {y}', '#fff3df', 7) for y in (-52, -34, -16))
 
+    def keepsake(self):
+        """His sister's bunches"""
+        bunch = 'M0 0C-26 -14 -36 8 -24 30Q-16 22 -12 34Q-2 22 2 4z'
+        return ''.join(group(body(bunch, self.hair, stroke('M-8 4Q-22 10 -18 24', light(self.hair, .4), 3), shade=4), body(ellipse(-1, 2, 7), TEAL, line=3.4, shade=2, rim=1), x=-8 + side * 42, y=12, scale=(-side, 1)) for side in (-1, 1))
+
     def behind(self, f):
         tuft = 'M-38 -28C-62 -22 -62 14 -50 26L-46 16L-42 30L-34 16L-30 -20z'
         return body(tuft, self.hair, shade=5)

@@ -16,6 +16,9 @@ class TallLady(Guest):
             pose.near, pose.far, pose.bend, pose.far_holds = (-30, -14), (34, -38), (1, 1), Held(bag, y=2, turn=2 * t)
         return pose
 
+    def keepsake(self):
+        return daisy(-46, -32, 27, '#ff8ab0') + daisy(-28, -50, 19, '#fff3df')
+
     def neckwear(self, p, up):
         y = -self.trunk - up + 2
         pearls = [(x, y + 9 - (x / 16) ** 2 * 8) for x in range(-16, 19, 7)]

@@ -19,6 +19,11 @@ class Gentleman(Guest):
             pose.near_holds = stroke(cane, INK, 11) + stroke(cane, WOOD, 5) + stroke('M0 76V68', GOLD, 5)
         return pose
 
+    def keepsake(self):
+        """A beard below the moustache"""
+        beard = 'M-44 14C-46 50 -26 74 -2 74C24 74 42 50 40 14C34 30 20 38 -2 37C-24 38 -38 30 -44 14z'
+        return body(beard, self.hair, stroke('M-22 46Q-18 60 -10 64M0 46V66M20 46Q18 58 10 64', '#cdbfc0', 3), shade=6)
+
     def pattern(self, p, up):
         h = self.trunk + up
         shirt = f'M-6 {-h - 6}L8 {-h + 30}L24 {-h - 6}z'

@@ -21,6 +21,10 @@ class Salesman(Guest):
         pose.near_holds = Held(telephone(), y=-4, turn=8)
         return pose
 
+    def keepsake(self):
+        goatee = body('M-10 38Q2 34 14 38Q12 58 3 62Q-8 58 -10 38z', self.hair, line=3.4, shade=3, rim=1)
+        return spectacles(TOMATO) + goatee
+
     def pattern(self, p, up):
         h = self.trunk + up
         grid = tuple(stroke(f'M{x} -100V10', '#fff3df', 2.6, .55) for x in range(-32, 34, 11)) + tuple(stroke(f'M-50 {y}H50', '#fff3df', 2.6, .55) for y in range(-78, 8, 12))

@@ -8,6 +8,10 @@ class Wanderer(Guest):
     arm, leg, reach = 12, 15, 68
     pupil = '#3a5a3a'
 
+    def keepsake(self):
+        """Flowers in the beard"""
+        return ''.join(daisy(*flower) for flower in ((-30, 36, 15, '#ff8ab0'), (-4, 54, 16, '#fff3df'), (22, 40, 15, '#8fd4ff'))) + spectacles('#c98a4a')
+
     def on_back(self, p, up):
         h, sway = self.trunk + up, p.tilt * .6
         sack = smooth((-20, -h - 14), (-58, -h - 10), (-66, -h * .5), (-60, -8), (-24, 0), (-10, -40))

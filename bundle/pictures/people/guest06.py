@@ -15,6 +15,11 @@ class Drummer(Guest):
     skull = ((-41, -6), (-39, 20), (-24, 40), (2, 47), (27, 40), (41, 18), (42, -8), (35, -38), (0, -49), (-35, -38))
     pupil = '#4f8a5a'
 
+    def keepsake(self):
+        """A star painted around one eye"""
+        hole = ellipse(-19, 1, 11)
+        return fill(star(-19, 1, 34, 5, .56) + hole, '#8a5aa8', more='fill-rule="evenodd"') + stroke(star(-19, 1, 34, 5, .56), INK, 3.4)
+
     def rest(self, sits, t=0, **more):
         pose = super().rest(sits, t, **more)
         pose.near_holds = pose.far_holds = stick(20)

@@ -23,6 +23,10 @@ class StrongMan(Guest):
             pose.near_holds, pose.far_holds, pose.bend = group(FORK, x=2, y=-12, scale=1.15), KNIFE, (1, 1)
         return pose
 
+    def keepsake(self):
+        band = 'M-43 -26Q-4 -34 33 -26L35 -13Q-4 -21 -44 -13z'
+        return body(band, TOMATO, *(fill(ellipse(x, -23, 3), '#fff6e0') for x in (-32, -18, -4, 10, 24)), line=4, shade=3, rim=2) + body('M-42 -22L-62 -32L-58 -18zM-42 -18L-60 -6L-46 -6z', TOMATO, line=4, shade=2, rim=1)
+
     def coat(self, p, up):
         h, s, b = self.trunk + up, self.shoulders, self.belly
         shape = smooth((-s, -h + 12), (0, -h - 2), (s, -h + 12), (b + 1, -h * .42), (b - 6, -4), (0, 6), (-b + 6, -4), (-b, -h * .42))

@@ -14,6 +14,12 @@ class FilmStar(Guest):
             pose.near, pose.far, pose.bend = (-30, -14), (43, -58 - t), (1, 1)
         return pose
 
+    def keepsake(self):
+        """A hat for the wide plains"""
+        crown = 'M-44 -24C-46 -60 -40 -92 -18 -88Q-4 -80 10 -88C32 -92 40 -60 40 -24z'
+        brim = 'M-76 -42Q-58 -14 -2 -20Q52 -14 72 -42Q66 -6 -2 -6Q-70 -6 -76 -42z'
+        return body(crown, '#fff3df', fill('M-60 -40Q-2 -34 60 -40V-27Q-2 -21 -60 -27z', TOMATO), shade=7) + body(brim, '#fff3df', shade=4)
+
     def pattern(self, p, up):
         h = self.trunk + up
         return (fill(f'M-6 {-h - 8}L9 {-h + 44}L26 {-h - 8}z', '#fffaf2'), stroke(f'M-8 {-h - 8}L9 {-h + 46}L28 {-h - 8}M9 {-h + 46}V10', INK, 3.4),

@@ -19,6 +19,12 @@ class Singer(Guest):
             pose.far_before = True
         return pose
 
+    def keepsake(self):
+        """Glasses like stars"""
+        stars = star(-20, 1, 28, 5, .62) + star(20, 1, 28, 5, .62)
+        holes = ellipse(-20, 1, 12) + ellipse(20, 1, 12)
+        return fill(stars + holes, GOLD, more='fill-rule="evenodd"') + stroke(stars, INK, 4) + stroke(holes, INK, 3)
+
     def sit_glad(self):
         """Thanks with a song"""
         poses = []
