@@ -47,7 +47,7 @@ MakeDialog{
   },
 }
 ShowPlayer()
-if GetConfigPreloadProgress() == 1 then EnableWindow('welcome_holder', true) end -- else Quilla waits for start_loader.lua
 
 local trouble = TakeSaveTrouble()
 if trouble ~= '' then Tell('save_title', trouble) end
+if GetConfigPreloadProgress() == 1 then EnableWindow('welcome_holder', true) end -- else Quilla waits for start_loader.lua
