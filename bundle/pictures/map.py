@@ -157,14 +157,14 @@ def world(name_, state):
         state = state[7:]
     if state == 'up':
         return text
-    # It must end inside the picture: the island lies 15 pixels from its edges.
-    glow = blur(2, stroke(SHORE, GLOW, 20)) + stroke(SHORE, '#fff6cc', 14)
-    return group(glow, y=1, opacity=1 if state == 'down' else .6) + text
+    # A bright ring around the island and its edge, which must end inside the picture
+    ring = ''.join(group(stroke(SHORE, colour, width), y=y) for colour, width in ((INK, 27), ('#fff6cc' if state == 'down' else GOLD, 20)) for y in (0, 7))
+    return ring + text
 
 
 for which in WORLDS:
     for state in ('up', 'down', 'over', 'closed_up', 'closed_down', 'closed_over'):
-        picture(f'map/{which}_{state}', W, H, which, state)(world)
+        picture(f'map/{which}_{state}', W, H + 8, which, state)(world)
 
 
 # The evenings of a restaurant: a sign each on the promenade
@@ -180,7 +180,8 @@ def plate(restaurant, kind, state):
         colour = light(colour, .22)
     text = blur(3, fill(ellipse(c, c + 6, r + 3, r), '#1d0a30', .5))
     if selected:
-        text += blur(2.5, fill(ellipse(c, c - 2, r + 9), GLOW)) + fill(ellipse(c, c - 2, r + 7), '#fff6cc')
+        glow = r + (11 if kind == 'expert' else 7)
+        text += blur(1.5, fill(ellipse(c, c - 1, glow + 1), GLOW)) + fill(ellipse(c, c - 1, glow), '#fff6cc')
     if kind == 'locked':
         text += solid(ellipse(c, c + 4, r), '#5c4a70', line=3.5, shade=0, rim=0) + solid(ellipse(c, c - 2, r), '#8f80a4', line=0, shade=6, rim=2.5)
         text += fill(ellipse(c, c - 2, r - 7), '#75668c')

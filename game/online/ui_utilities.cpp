@@ -4,6 +4,7 @@
 #include "engine/script/bind.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
+#include "game/online/local_notifications.h"
 
 using namespace OV51;
 
@@ -21,6 +22,7 @@ void UIUtilities::RegisterUtilities() {
     BindLuaFunction(script, "GetCurrentTimeStamp", &GetCurrentTimeStamp);
     BindLuaFunction(script, "EnableWindow", &EnableWindow);
     BindLuaFunction(script, "KludgeSetFocus", &KludgeSetFocus);
+    BindLuaFunction(script, "CanNotify", &TLocalNotifications::IsAvailable);
 }
 
 void UIUtilities::EnableWindow(const str& name, bool on) {

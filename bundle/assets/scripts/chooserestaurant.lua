@@ -97,7 +97,12 @@ for i = 1, 9 do
   Add(BlinkBitmap{ image = 'map/glow', x = i * 100 - 24, y = 558, min_alpha = 0.1, max_alpha = 0.8, min_time = 1, max_time = 3 })
 end
 for i, cafe in ipairs(cafes) do
-  Add(AnimBitmap{ name = 'shine' .. i, image = 'map/shine', x = cafe.x - 150, y = cafe.y - 250, off_x = 150, off_y = 150 }, Hide('shine' .. i))
+  local x, y = cafe.x, cafe.y - 100
+  Add(Window{
+    name = 'shine' .. i,
+    AnimBitmap{ image = 'map/shine', x = x - 150, y = y - 150, off_x = 150, off_y = 150 },
+    Twinkles(x - 96, y - 62, x + 100, y - 44, x - 58, y - 98, x + 54, y - 104, x + 112, y + 26),
+  }, Hide('shine' .. i))
 end
 for i, cafe in ipairs(cafes) do
   local scale = cafe.scale or 1
@@ -128,11 +133,11 @@ Add(
     Text{ name = 'cafe_text', x = 54, y = 86, w = kMax - 108, h = 100, font = { kRound, 20, kInk }, flags = kHAlignCenter },
     AnimBitmap{ image = 'people/quilla', x = 38, y = 196, off_x = 50, off_y = 148 },
     Window{
-      name = 'results', x = 142, y = 236, w = 150, h = 90,
-      Engraved('bestscore', { x = 0, y = 0, w = 146, h = 36, size = 21, color = kInk, flags = kHAlignLeft }, Color(1, 1, 1)),
-      Engraved('customerslost', { x = 0, y = 40, w = 146, h = 36, size = 21, color = kBrown, flags = kHAlignLeft }, Color(1, 1, 1)),
+      name = 'results', x = 134, y = 236, w = 154, h = 90,
+      Engraved('bestscore', { x = 0, y = 0, w = 152, h = 36, size = 19, color = kInk, flags = kHAlignLeft }, Color(1, 1, 1)),
+      Engraved('customerslost', { x = 0, y = 40, w = 152, h = 36, size = 19, color = kBrown, flags = kHAlignLeft }, Color(1, 1, 1)),
     },
-    Text{ name = 'closed', x = 132, y = 210, w = 152, h = 130, font = gSmallFont, flags = kHAlignCenter + kVAlignCenter },
+    Text{ name = 'closed', x = 134, y = 210, w = 146, h = 130, font = gSmallFont, flags = kHAlignCenter + kVAlignCenter },
     Button{ name = 'play', label = 'play', parent = gYesButton, x = kCenter, y = 362, default = true,
             command = function() SetDifficulty(GetCurrGameMode()) end },
   },

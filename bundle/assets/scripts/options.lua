@@ -13,12 +13,17 @@ local function Switch(name, label, y, command)
   }
 end
 
+-- Not every desktop can call the player back.
+local reminders = CanNotify() and Switch('onofnotifications', 'reminders', 332, function() SetNotifications(not AreNotificationsOn()) end)
+local step = reminders and 56 or 70
+
 Board('large', 'options', {
   OptionsWindow{
     Level('sfxlevelslider', 'sound_level', 98),
-    Level('musiclevelslider', 'music_level', 168),
-    Switch('mutebox', 'mute', 248, function() SetMuted(not IsMuted()) end),
-    Switch('fullscreen', 'full_screen', 318, function() SetFullScreen(not IsFullScreen()) end),
+    Level('musiclevelslider', 'music_level', 98 + step),
+    Switch('mutebox', 'mute', 108 + 2 * step, function() SetMuted(not IsMuted()) end),
+    Switch('fullscreen', 'full_screen', 108 + 3 * step, function() SetFullScreen(not IsFullScreen()) end),
+    reminders or nil,
   },
   Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 430, default = true,
           command = function()
