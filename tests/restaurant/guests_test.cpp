@@ -1,118 +1,15 @@
 // The life of a guest, which is the same in both families: each test runs with the guests of the log ride and with those of
 // the pirate ship.
 
-#include "game/log_ride/lr_cooking_manager.h"
-#include "game/log_ride/lr_customer.h"
-#include "game/log_ride/lr_score_sys.h"
-#include "game/pirate_ship/ps_customer.h"
-#include "game/pirate_ship/ps_kitchen_processor.h"
 #include "game/restaurant/guest_pictures.h"
-#include "tests/support/restaurant_services.h"
-
-#include <gtest/gtest.h>
+#include "tests/restaurant/families.h"
 
 using namespace OV51;
 
 namespace {
 
-constexpr char kCustomers[] = R"(<customers
-    fast_service_inc_mood_points="1" heart_inc_mood_points="1" coffee_inc_mood_points1="2" coffee_inc_mood_points2="4"
-    mood_to_order_dessert="5" mood_for_bonus="5" sound_angry_delay="5"
-    noise_reaction="1" happy_noise_reaction="2" double_order="3"
-    off_from_chair_x="4" photo_left_off_x="-10" photo_right_off_x="50" photo_off_y="20" photo_layer="400">
-  <time_stand_wait val="55"/> <time_sit_wait val="110"/> <time_sit_read val="3"/> <time_sit_wait_dessert val="8"/>
-  <time_eat_dish val="6"/> <time_eat_donut val="4"/> <time_eat_dessert val="4"/> <time_eat_drink val="2"/>
-  <customer01/>
-  <customer02 noise_reaction="0" deliver_inc_mood_time="5" pay_inc_mood_time="5"/>
-  <customer04> <time_noise_delay val="4"/> <time_noise_active val="2"/> </customer04>
-  <customer08> <time_photo_delay val="1"/> <time_photo_active val="5"/> </customer08>
-  <customer09> <time_noise_delay val="4"/> <time_noise_active val="2"/> </customer09>
-  <customer10 sound_angry_delay="7"> <time_sit_read min="1" max="2"/> </customer10>
-</customers>)";
-constexpr char kScores[] =
-    "<scores donut='10' cola='20' dish='100' deliver='1' clear='2' penalty='-50' vip_penalty='-80'/>";
-constexpr char kBoxes[] =
-    "<customers_boxes><bbox_stand x1='-10' y1='-50' x2='10' y2='-50' x3='10' y3='0' x4='-10' y4='0'/>"
-    "</customers_boxes>";
-
-constexpr char kEightSeconds[] =
-    "<curves><curve name='scale'><point t='0' v='1'/><point t='8' v='1'/></curve></curves>";
-
-enum EThing { kNothing, kDish, kOtherDish, kCola, kSnack, kDessert, kCoffee };
-
-// What the tests need of a family
-struct TFamily {
-    virtual ~TFamily() = default;
-    virtual std::unique_ptr<TGuest> Make(EThing order) = 0;
-    virtual bool                    Bring(TGuest& guest, EThing thing) = 0;
-    virtual bool                    Clear(TGuest& guest) = 0;
-    virtual bool                    IsOrderOpen() = 0; // for kDish
-};
-
-struct TLogRide : TFamily {
-    static TLRDish GetDish(EThing thing) {
-        constexpr eProduct kProducts[] = {kProductNone,  kProductMeat,    kProductPotato, kProductCola,
-                                          kProductSnack, kProductDessert, kProductCoffee};
-        TLRDish            dish;
-        dish.AddToOrder(kProducts[thing]);
-        return dish;
-    }
-    std::unique_ptr<TGuest> Make(EThing order) override {
-        auto guest = std::make_unique<TLRCustomer>();
-        guest->mOrder = guest->mSecondOrder = GetDish(order);
-        return guest;
-    }
-    bool Bring(TGuest& guest, EThing thing) override {
-        return static_cast<TLRCustomer&>(guest).PutCustomerOrder(GetDish(thing));
-    }
-    bool Clear(TGuest& guest) override { return !static_cast<TLRCustomer&>(guest).GetDirtyItem().IsEmpty(); }
-    bool IsOrderOpen() override { return mKitchen.FindInOrders(kProductMeat); }
-
-    TLRCookingManager mKitchen;
-};
-
-struct TPirateShip : TFamily {
-    static constexpr int kItems[] = {
-        0, 1100, 10100, sPSItemInfo::kCola, sPSItemInfo::kSnack, sPSItemInfo::kDessert, sPSItemInfo::kCoffee};
-
-    std::unique_ptr<TGuest> Make(EThing order) override {
-        auto guest = std::make_unique<TPSCustomer>();
-        guest->mOrderId = kItems[order];
-        return guest;
-    }
-    bool Bring(TGuest& guest, EThing thing) override {
-        return static_cast<TPSCustomer&>(guest).SetItem({.id = kItems[thing]});
-    }
-    bool Clear(TGuest& guest) override {
-        auto& customer = static_cast<TPSCustomer&>(guest);
-        return customer.GetItem().isDirty() && customer.SetItem({});
-    }
-    bool IsOrderOpen() override { return mKitchen.IsInList(sPSItemInfo::kLeftProduct); }
-
-    TPSKitchenProcessor mKitchen;
-};
-
-class Guests : public testing::TestWithParam<bool> {
+class Guests : public BothFamilies {
 protected:
-    Guests() {
-        if (GetParam())
-            mFamily = std::make_unique<TLogRide>();
-        else
-            mFamily = std::make_unique<TPirateShip>();
-        mScore.Init();
-        Level().levelscore = 1000;
-    }
-
-    static TLevelData& Level() { return TUserData::GetInstance()->mLevel; }
-
-    std::unique_ptr<TGuest> Make(int type = 0, EThing order = kDish) {
-        auto guest = mFamily->Make(order);
-        guest->SetCustomerType(type);
-        guest->SetColor(kColorRed);
-        guest->Init();
-        guest->SetState(kGuestAppears);
-        return guest;
-    }
     // One who sits and does this
     std::unique_ptr<TGuest> Seat(EGuestState state, int type = 0, EThing order = kDish) {
         auto guest = Make(type, order);
@@ -136,17 +33,9 @@ protected:
             for (TGuest* guest : guests) guest->Update(kFrame);
     }
     static void Run(TGuest& guest, double seconds) { Run({&guest}, seconds); }
-
-    TRestaurantServices      mServices{{{"assets/config/pirate_ship/c_customers.xml", kCustomers},
-                                        {"assets/config/pirate_ship/scores.xml", kScores},
-                                        {"assets/config/c_customers_boxes.xml", kBoxes},
-                                        {"assets/config/curves/fx_bonus.xml", kEightSeconds}}};
-    TLRScoreSys              mScore;
-    std::unique_ptr<TFamily> mFamily;
 };
 
-INSTANTIATE_TEST_SUITE_P(Families, Guests, testing::Bool(),
-                         [](const auto& info) { return info.param ? "LogRide" : "PirateShip"; });
+INSTANTIATE_FOR_BOTH_FAMILIES(Guests);
 
 TEST_P(Guests, PatienceIsATenthOfAnEveningForEachHeart) {
     const auto waits = Make();

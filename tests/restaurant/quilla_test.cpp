@@ -1,0 +1,111 @@
+// Quilla among the tables of both families.
+
+#include "tests/restaurant/families.h"
+
+using namespace OV51;
+
+namespace {
+
+class QuillaServes : public BothFamilies {
+protected:
+    TSeat* Seat(EGuestState state, const TPoint& cell = {23, 15}) { // with a guest who does this
+        TSeat* seat = mFamily->AddSeat(kColorNone, cell);
+        seat->SetCustomer(Make(0, kSnack));
+        if (state == kGuestPays) {
+            RunFloor(3.3);
+            EXPECT_TRUE(mFamily->Bring(*seat->GetGuest(), kSnack));
+            RunFloor(4.1);
+        }
+        EXPECT_EQ(seat->GetGuest()->GetState(), state);
+        return seat;
+    }
+};
+
+INSTANTIATE_FOR_BOTH_FAMILIES(QuillaServes);
+
+TEST_P(QuillaServes, MoneyNeedsNoHand) {
+    for (const EGuestState mood :
+         {kGuestPays, kGuestNoisy}) { // also of one who does something else meanwhile
+        SCOPED_TRACE(mood);
+        Reopen();
+        TSeat* const seat = Seat(kGuestPays);
+        mFamily->AddQuilla();
+        mFamily->Give(kDish);
+        mFamily->Give(kCola);
+        RunFloor(0.3);
+        ASSERT_TRUE(mFamily->Holds(kDish) && mFamily->Holds(kCola));
+        mFamily->Send(seat);
+        seat->GetGuest()->SetState(mood);
+        RunFloor(0.1);
+        EXPECT_GE(seat->GetGuest()->GetState(), kGuestLeavesHappy);
+        EXPECT_TRUE(mFamily->Holds(kDish) && mFamily->Holds(kCola));
+    }
+}
+
+TEST_P(QuillaServes, CoffeeComesFirstAndTheDishWithTheNextVisit) {
+    TSeat* const seat = Seat(kGuestReads);
+    RunFloor(3.3);
+    ASSERT_EQ(seat->GetGuest()->GetState(), kGuestOrdered);
+    mFamily->AddQuilla();
+    mFamily->Give(kCoffee);
+    mFamily->Give(kSnack);
+    mFamily->Send(seat);
+    mFamily->Send(seat);
+    int coffees = 0;
+    for (int frame = 0; frame < 64 && seat->GetGuest()->GetState() != kGuestEatsSnack; ++frame) {
+        mFamily->Update(1 / 64.0f);
+        coffees += !mFamily->Holds(kCoffee) && mFamily->Holds(kSnack);
+    }
+    EXPECT_GT(coffees, 0);
+    EXPECT_EQ(seat->GetGuest()->GetState(), kGuestEatsSnack);
+    EXPECT_FALSE(mFamily->Holds(kCoffee) || mFamily->Holds(kSnack));
+}
+
+TEST_P(QuillaServes, AnOrderBeatsAsSoonAsSheIsToldToBringIt) {
+    TSeat* const seat = Seat(kGuestReads, {5, 15});
+    RunFloor(3.3);
+    mFamily->AddQuilla();
+    const TGuest* const guest = seat->GetGuest();
+    const auto          walk = [&](bool blinks) {
+        for (int frame = 0; frame < 12; ++frame) {
+            mFamily->Update(1 / 64.0f);
+            EXPECT_EQ(guest->IsOrderBlinking(), blinks) << frame;
+        }
+        EXPECT_FALSE(mFamily->Holds(kSnack)) << "so far it is only a plan";
+        EXPECT_EQ(guest->GetState(), kGuestOrdered);
+    };
+    mFamily->Give(kCola, 60);
+    mFamily->Send(seat);
+    walk(false);
+    mFamily->Forget();
+    mFamily->Give(kSnack, 60);
+    mFamily->Send(seat);
+    walk(true);
+    mFamily->Forget();
+    walk(false);
+}
+
+TEST_P(QuillaServes, TenQuickTapsAreDoneInTheirOrder) {
+    std::vector<TSeat*> seats;
+    for (int i = 0; i < 10; ++i) seats.push_back(mFamily->AddSeat(kColorNone, {5 + 6 * i, 15}));
+    for (TSeat* seat : seats) seat->SetCustomer(Make(0, kSnack));
+    RunFloor(3.3);
+    for (TSeat* seat : seats) EXPECT_TRUE(mFamily->Bring(*seat->GetGuest(), kSnack));
+    RunFloor(4.1);
+    mFamily->AddQuilla();
+    const std::vector<int> taps = {7, 0, 3, 9, 1, 8, 2, 6, 4, 5};
+    for (const int tap : taps) mFamily->Send(seats[size_t(tap)]);
+
+    std::vector<int> paid;
+    for (int frame = 0; frame < 64 * 20; ++frame) {
+        mFamily->Update(1 / 64.0f);
+        for (int i = 0; i < 10; ++i)
+            if (const TGuest* guest = seats[size_t(i)]->GetGuest();
+                guest->GetState() >= kGuestLeavesHappy &&
+                std::find(paid.begin(), paid.end(), i) == paid.end())
+                paid.push_back(i);
+    }
+    EXPECT_EQ(paid, taps);
+}
+
+} // namespace
