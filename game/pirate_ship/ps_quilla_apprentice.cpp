@@ -27,13 +27,13 @@ TPSQuillaApprentice::TPSQuillaApprentice()
 void TPSQuillaApprentice::SetPosition(const TVec2& position) {
     TPSGameObject::SetPosition(position);
     PlaceBody(position, 1.1f + 0.0006f * (position.y - 200));
-    mHand.SetPosition(GetHandPlace(0));
+    for (int hand : {0, 1}) mHands[size_t(hand)].SetPosition(GetHandPlace(hand));
 }
 
 void TPSQuillaApprentice::SetLayer(int layer) {
     TPSGameObject::SetLayer(layer);
     LayerBody(layer - 6); // Quilla on the same floor is in front
-    mHand.SetLayer(layer - 5);
+    for (TPSItem& hand : mHands) hand.SetLayer(layer - 5);
 }
 
 void TPSQuillaApprentice::Update(float dt) {
@@ -60,26 +60,44 @@ void TPSQuillaApprentice::Action() {
         mTarget = nullptr;
         return;
     }
-    sPSItemInfo hand = mHand.GetItem();
+    THands hands{GetItem(0), GetItem(1)};
     if (!ready(mTarget))
-        hand = {};
-    else if (!ProcessObject(mTarget, hand))
+        hands[0] = {};
+    else if (!ProcessObject(mTarget, hands))
         mChain.clear();
     mTarget = nullptr;
-    mHand.SetItem({});
-    mHand.SetItem(hand);
-    mHolds = hand.id != 0;
+    ShowHands(hands);
     SetState(kStanding);
     SetPosition(mPosition);
 }
 
-bool TPSQuillaApprentice::ProcessObject(TPSGameObject* object, sPSItemInfo& hand) {
-    sPSItemInfo other;
-    if (object->AquireQuillaItem(hand, other, false)) return true;
-    if (!TPSHands(mOrders, false).TakeItem({&hand, &other}, object->GetItem()) || other.id) return false;
-    object->SetItem({});
-    TAudioManager::Play("audio/sfx/game/quilla_take");
-    return true;
+static void CloseGaps(std::array<sPSItemInfo, 4>& hands) {
+    std::stable_partition(hands.begin(), hands.end(), [](const sPSItemInfo& hand) { return hand.id != 0; });
+}
+
+bool TPSQuillaApprentice::ProcessObject(TPSGameObject* object, THands& hands) {
+    // The raw food that a guest waits for is what a station shall see first.
+    const auto isWanted = [this](const sPSItemInfo& hand) { return mOrders.OrdersContainRawItem(hand.id); };
+    if (const auto wanted = std::find_if(hands.begin(), hands.end(), isWanted); wanted != hands.end())
+        std::swap(hands[0], *wanted);
+
+    bool done = object->AquireQuillaItem(hands[0], hands[1], false);
+    CloseGaps(hands);
+    if (!done &&
+        TPSHands(mOrders, false).TakeItem({&hands[0], &hands[1], &hands[2], &hands[3]}, object->GetItem())) {
+        object->SetItem({});
+        TAudioManager::Play("audio/sfx/game/quilla_take");
+        done = true;
+    }
+    return done;
+}
+
+void TPSQuillaApprentice::ShowHands(const THands& hands) {
+    for (size_t i = 0; i < mHands.size(); ++i) {
+        mHands[i].SetItem({});
+        mHands[i].SetItem(hands[i]);
+    }
+    mHolds = hands[0].id != 0;
 }
 
 bool TPSQuillaApprentice::CanBeQueued(TPSGameObject* object) const {

@@ -15,7 +15,8 @@ class TPSQuilla;
 class TPSSupplySt;
 
 // The apprentice on the pirate ship: she brings to the stations what open orders lack, starts the cola and answers the
-// stations' requests. She serves nobody.
+// stations' requests. She serves nobody. What she cannot put down anywhere stays in her two hands; of four things that she
+// has taken up she drops the last two.
 class TPSQuillaApprentice final : public TPSGameObject, public TApprentice {
 public:
     TPSQuillaApprentice();
@@ -25,6 +26,11 @@ public:
     void SetPosition(const OV51::TVec2& position) override;
     void SetLayer(int layer) override;
     void AddCustomerPlace(TPSGameObject* place) { mOrders.AddCustomerPlace(place); }
+
+    using TPSGameObject::GetItem;
+    sPSItemInfo GetItem(int hand) { // 0, 1; any other: nothing
+        return hand == 0 || hand == 1 ? mHands[size_t(hand)].GetItem() : sPSItemInfo();
+    }
 
     // What the level gives her to know; null: not there
     TPSQuilla*                  mHeroine = nullptr;
@@ -36,9 +42,12 @@ public:
     TPSSupplySt *mLeftRawSupply = nullptr, *mRightRawSupply = nullptr, *mBatterSupply = nullptr;
 
 private:
+    using THands = std::array<sPSItemInfo, 4>;
+
     int         CountFullHands() const override { return mHolds; }
     void        Action();
-    bool        ProcessObject(TPSGameObject* object, sPSItemInfo& hand);
+    bool        ProcessObject(TPSGameObject* object, THands& hands);
+    void        ShowHands(const THands& hands);
     void        PrepareQueue();
     bool        PrepareFor(int code);
     bool        CanBeQueued(TPSGameObject* object) const;
@@ -47,6 +56,6 @@ private:
     TPSOrderBook               mOrders;
     std::deque<TPSGameObject*> mChain;
     TPSGameObject*             mTarget = nullptr;
-    TPSItem                    mHand;
-    bool                       mHolds = false;
+    std::array<TPSItem, 2>     mHands;
+    bool                       mHolds = false; // something; her pictures don't tell how much
 };

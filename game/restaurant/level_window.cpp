@@ -295,6 +295,8 @@ void TLevelWindow::CheatKey(const str& key) {
         setScore(progress->mGoal);
     else if (key == "E")
         setScore(progress->mExpertGoal);
+    else if (key == "A")
+        progress->StartApprentice();
     else if (key == "T")
         mLevel->ToggleTouchAreas();
     else
