@@ -52,6 +52,13 @@ picture('restaurants/common/note', S, S, TEAL)(note)
 picture('restaurants/common/evil_note', S, S, '#8c4a9c')(note)
 
 
+@picture('restaurants/common/refused', 40, 40)
+def cross():
+    def arms(colour, width):
+        return stroke('M12 12L28 28M28 12L12 28', colour, width)
+    return arms(INK, 14) + arms(TOMATO, 8.5) + stroke('M12.500 11.500L18 17M28 11.500L24 15.500', '#ffffff', 2, .5)
+
+
 @picture('restaurants/common/items/star', S, S)
 def golden_star():
     d = smooth(*((24 + (19 if i % 2 == 0 else 10.5) * math.sin(math.radians(36 * i)),

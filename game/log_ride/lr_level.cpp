@@ -81,14 +81,17 @@ void TLRLevel::FindTarget(const TPoint& point) {
     if (mJukeBox && mJukeBox->HitTest(point)) mTarget = mJukeBox; // it stands among the guests
 }
 
-void TLRLevel::UseTarget() {
-    if (!mTarget) return;
-    if (mTarget == mQueue)
+bool TLRLevel::UseTarget() {
+    if (mTarget == mQueue) {
         mQueue->OnMouseDown();
-    else if (mTarget->GetObjectID() == kObjectButton)
+        return true;
+    }
+    if (mTarget->GetObjectID() == kObjectButton) {
         static_cast<TLRButton*>(mTarget)->Click();
-    else if (!mTarget->IsLocked())
-        mQuilla->AddObject(mTarget);
+        return true;
+    }
+    const bool isDeserted = mTarget == mCarPlace ? !mCarPlace->GetCar() : IsFreeSeat(mTarget);
+    return !mTarget->IsLocked() && !isDeserted && mQuilla->AddObject(mTarget);
 }
 
 void TLRLevel::DropChain() {

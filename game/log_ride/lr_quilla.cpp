@@ -115,10 +115,11 @@ void TLRQuilla::Action() {
     UpdateOrdersBlink();
 }
 
-void TLRQuilla::AddObject(TLRObject* object) {
-    if (IsLocked() && mTasks.GetTarget()) return;
+bool TLRQuilla::AddObject(TLRObject* object) {
+    if (IsLocked() && mTasks.GetTarget()) return false;
     mTasks.Add(object);
     UpdateOrdersBlink();
+    return true;
 }
 
 void TLRQuilla::AddCustomerPlace(TLRObject* seat) {

@@ -28,7 +28,7 @@ public:
     void      SetLayer(int layer) override;
     void      SetState(int state) override;
 
-    void AddObject(TLRObject* object); // tapped; nothing while a tutorial holds her and she is busy
+    bool AddObject(TLRObject* object); // tapped; false: a tutorial holds her, and she is busy
     void AddCustomerPlace(TLRObject* seat);
     void DropChain(); // she stops where she is
     void UpdateOrdersBlink();

@@ -51,11 +51,13 @@ void TPSLevel::FindTarget(const TPoint& point) {
         mOrderTarget = nullptr;
 }
 
-void TPSLevel::UseTarget() {
-    if (mTarget == mQueue)
+bool TPSLevel::UseTarget() {
+    if (mTarget == mQueue) {
         mQueue->OnMouseDown();
-    else if (mTarget && !mTarget->mLocked)
-        mQuilla->AddObject(mTarget);
+        return true;
+    }
+    const bool isDeserted = mTarget == mCarPlace ? !mCarPlace->GetCar() : IsFreeSeat(mTarget);
+    return !mTarget->mLocked && !isDeserted && mQuilla->AddObject(mTarget);
 }
 
 void TPSLevel::DropChain() {

@@ -115,7 +115,7 @@ private:
     void UpdateFloor(float dt) override;
     void UpdateHighlights() override;
     void FindTarget(const OV51::TPoint& point) override;
-    void UseTarget() override;
+    bool UseTarget() override;
     void DrawAreas() override;
     bool IsWorkLeft() const override;
     int  GetDishOfTheDayCount() const override;

@@ -47,8 +47,10 @@ void TPSQuilla::Update(float dt) {
     }
 }
 
-void TPSQuilla::AddObject(TPSGameObject* object) {
-    if (!mLocked || !mTasks.GetTarget()) mTasks.Add(object);
+bool TPSQuilla::AddObject(TPSGameObject* object) {
+    if (mLocked && mTasks.GetTarget()) return false;
+    mTasks.Add(object);
+    return true;
 }
 
 void TPSQuilla::DropChain() {

@@ -22,7 +22,7 @@ public:
     void SetLayer(int layer) override;
     void FilterApprenticeList(std::list<int>& needed) override;
 
-    void AddObject(TPSGameObject* object); // tapped; nothing while a tutorial holds her and she is busy
+    bool AddObject(TPSGameObject* object); // tapped; false: a tutorial holds her, and she is busy
     void AddCustomerPlace(TPSGameObject* place) { mOrders.AddCustomerPlace(place); }
     void DropChain(); // she stops where she is
 

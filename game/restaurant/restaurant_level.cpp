@@ -8,6 +8,7 @@
 #include "game/progress/statistics.h"
 #include "game/progress/user_data.h"
 #include "game/restaurant/level_flags.h"
+#include "game/restaurant/refused_tap.h"
 #include "game/restaurant/seat.h"
 #include "game/restaurant/waiting_line.h"
 #include "game/scene/effects/fly_text.h"
@@ -100,7 +101,10 @@ void TRestaurantLevel::OnMouseMove(const TPoint& point) {
 
 void TRestaurantLevel::OnMouseDown(const TPoint& point) {
     OnMouseMove(point);
-    UseTarget();
+    if (HasTarget() && UseTarget())
+        TAudioManager::Play("audio/sfx/game/noted");
+    else
+        new cRefusedTap(point);
     UpdateCursor();
 }
 

@@ -58,10 +58,16 @@ protected:
     virtual void UpdateHighlights() = 0;
     virtual void FindTarget(const OV51::TPoint& point) = 0;
     virtual bool HasTarget() const = 0;
-    virtual void UseTarget() = 0;
+    virtual bool UseTarget() = 0; // false: there is nothing to do here
     virtual void DrawAreas() = 0;
     virtual bool IsWorkLeft() const = 0; // dirty dishes in the heroine's hands
     virtual int  GetDishOfTheDayCount() const = 0;
+
+    template <class Object>
+    static bool IsFreeSeat(const Object* object) {
+        const auto* seat = dynamic_cast<const TSeat*>(object);
+        return seat && !seat->GetGuest();
+    }
 
     template <class Action>
     void ForEachGuest(Action action) const { // who sits, or has left dishes

@@ -1,0 +1,43 @@
+// A tap is answered in the frame in which the finger comes down: she has been told, or there is nothing to do.
+
+#include "game/progress/user_data.h"
+#include "game/restaurant/refused_tap.h"
+#include "game/restaurant/seat.h"
+#include "tests/support/robot/evening.h"
+
+#include <gtest/gtest.h>
+
+using namespace OV51;
+
+namespace {
+
+class Taps : public testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(Levels, Taps, testing::Values(3, 13));
+
+TEST_P(Taps, AreAnsweredAtOnce) {
+    TGameDriver::TOptions options;
+    options.fast = true;
+    TGameDriver game(BUNDLE_FOLDER, options);
+    OpenLevel(game, GetParam());
+    game.RunLua(GetParam() <= 10 ? "if PS_SkipTutorial then PS_SkipTutorial() end" : "LR_SkipTutorial()");
+    game.RunFrames(5);
+    const auto view = TRestaurantView::Make();
+    ASSERT_TRUE(view);
+    const auto touch = [&](const TVec2& place) { // crosses
+        TStorage<cRefusedTap>::DestroyAll();
+        game.Press(int(place.x), int(place.y));
+        game.RunFrames(1);
+        const int refused = TStorage<cRefusedTap>::GetCount();
+        game.Release();
+        return refused;
+    };
+    EXPECT_EQ(touch({470, 480}), 1) << "the floor";
+    EXPECT_EQ(touch(view->GetSeats()[2]->GetCustomerPosition()), 1) << "a free seat";
+    EXPECT_EQ(view->CountTasks(), 0);
+    EXPECT_EQ(touch(view->GetBin().place - TVec2(0, 20)), 0);
+    EXPECT_EQ(view->CountTasks(), 1);
+    game.RunSeconds(1);
+    EXPECT_TRUE(TStorage<cRefusedTap>::Empty());
+}
+
+} // namespace
