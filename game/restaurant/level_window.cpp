@@ -301,10 +301,12 @@ void TLevelWindow::CheatKey(const str& key) {
         mLevel->ToggleTouchAreas();
     else
         return;
+    if (key == "L") progress->UpdateLevelData(false); // a lost level is stored by nobody else
     if (key == "L" || key == "W" || key == "E") {
         EndLessons();
         mLevel->ForceFinish();
     }
+    TUtils::GetInstance()->SetGamePause(false);
     TAudioManager::Play("audio/sfx/game_interface/cheat");
 }
 

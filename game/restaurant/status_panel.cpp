@@ -92,6 +92,7 @@ void TStatusPanel::Hide() {
 
 bool TStatusPanel::OnTaskAnimate() {
     Slide(TUtils::GetInstance()->mTimer[TUtils::kLevelClock].GetTickTime());
+    if (mSlide == kHiding) return true; // still with what the evening has brought: the next level is set already
     UpdateClock();
     UpdateTexts();
     UpdateProgress();
