@@ -39,7 +39,7 @@ protected:
     TPoint   GetDrawableSize() const override;
     EContext GetCurrentContext() const override;
     void     SetCurrentContext(bool own) override;
-    void     Present() override { SDL_GL_SwapWindow(mWindow); }
+    void     Present() override;
 
 private:
     SDL_Window* CreateWindow(int width, int height);
@@ -116,6 +116,11 @@ void TSdlDisplay::SetCursor(TTexture& picture, const TPoint& hotSpot) {
     if (!cursor) return; // there is no mouse here
     SDL_SetCursor(cursor);
     if (SDL_Cursor* before = std::exchange(mCursor, cursor)) SDL_FreeCursor(before);
+}
+
+void TSdlDisplay::Present() {
+    if (IsOffscreen()) glFinish(); // no screen waits for the picture, and what it was drawn with would pile up
+    SDL_GL_SwapWindow(mWindow);
 }
 
 bool TSdlDisplay::IsOffscreen() const {

@@ -13,6 +13,7 @@
 #include <optional>
 #include <utility>
 
+#include <malloc.h>
 #include <pwd.h>
 #include <sys/random.h>
 #include <sys/stat.h>
@@ -97,7 +98,14 @@ static void ForwardConfiguration() {
     });
 }
 
+// Pictures and their textures go back to the system when they are freed. Left to itself, the library would soon keep such
+// blocks among the small ones, where they leave gaps that grow with every level.
+static void KeepMemoryWhole() {
+    mallopt(M_MMAP_THRESHOLD, 256 * 1024);
+}
+
 void qkPlatformEarlySetup() {
+    KeepMemoryWhole();
     ForwardConfiguration();
     TBundle::Enter();
     sFingerprint = LoadFingerprint();
