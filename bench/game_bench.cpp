@@ -69,31 +69,37 @@ static bool IsOn(const char* screen) {
 }
 
 // From the map to the board before the level, and from a level that is won to the next. The time is that of a player, who
-// sees no frame sooner than the clock lets him.
+// sees no frame sooner than the clock lets him. Boards that fly and screens that fade are part of it: "loading" is what the
+// machine adds to them.
 static void BetweenLevels(benchmark::State& state) {
     for (auto _ : state) {
-        double                seconds = 0;
+        double                seconds = 0, loading = 0;
         TGameDriver::TOptions options;
         options.msPerFrame = kMsPerFrame;
-        options.onFrame = [&](double ms) { seconds += std::max(ms, double(kMsPerFrame)) / 1000; };
+        options.onFrame = [&](double ms) {
+            seconds += std::max(ms, double(kMsPerFrame)) / 1000;
+            loading += std::max(ms - kMsPerFrame, 0.0) / 1000;
+        };
         TGameDriver game(BUNDLE_FOLDER, options);
         game.RunUntil([] { return IsOn("mainmenu"); });
         game.RunLua("CreateUser('Ben') SwapToModal('scripts/chooserestaurant.lua')");
         game.RunUntil([] { return IsOn("map"); });
         game.RunSeconds(2);
-        seconds = 0;
+        seconds = loading = 0;
         game.RunLua("SetLoadPart(2) LuaLoader()");
         game.RunUntil([] { return IsOn("ps_start_board"); });
         state.counters["start_s"] = seconds;
+        state.counters["start_loading_s"] = loading;
 
         OpenLevel(game, 5);
         game.RunSeconds(1);
         game.RunLua("CheatKey('W')");
         game.RunSeconds(3);
-        seconds = 0;
+        seconds = loading = 0;
         game.RunLua("PS_HideWinPanel()");
         game.RunUntil([] { return IsOn("ps_start_board"); });
         state.counters["next_s"] = seconds;
+        state.counters["next_loading_s"] = loading;
     }
 }
 BENCHMARK(BetweenLevels)->Iterations(1)->Unit(benchmark::kSecond);

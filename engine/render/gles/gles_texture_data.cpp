@@ -162,10 +162,13 @@ bool TGLESTextureData::CreateTexture(unsigned width, unsigned height, bool clear
 }
 
 bool TGLESTextureData::CreateStorage() {
-    const size_t bytes = size_t(mInternalWidth) * mInternalHeight * PixelBytes(mFormat, mType);
-    const auto   cache = TRawMemoryCache::GetInstance();
-    uint8_t*     pixels = cache->LockCache(bytes);
-    memset(pixels, 0, bytes);
+    const auto cache = TRawMemoryCache::GetInstance();
+    uint8_t*   pixels = nullptr; // a picture from a file fills all that is ever seen of its surface
+    if (!ComesFromFile()) {
+        const size_t bytes = size_t(mInternalWidth) * mInternalHeight * PixelBytes(mFormat, mType);
+        pixels = cache->LockCache(bytes);
+        memset(pixels, 0, bytes);
+    }
     TBound bound(this);
     while (glGetError() != GL_NO_ERROR) {
     }

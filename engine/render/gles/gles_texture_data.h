@@ -60,7 +60,7 @@ public:
     ELayout GetLayout() const { return mLayout; }
 
 private:
-    bool CreateStorage(); // cleared
+    bool CreateStorage(); // cleared, unless a file is to fill it
     void DeleteTexture();
     void Upload(int x, int y, unsigned width, unsigned height, const TColor32* pixels, size_t pitch);
     void DrawOntoTarget(int x, int y, const TRect& source, const TRect& clip, int targetHeight, bool upwards);

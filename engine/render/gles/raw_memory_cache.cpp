@@ -15,7 +15,7 @@ void TRawMemoryCache::FreeMemory() {
 
 uint8_t* TRawMemoryCache::LockCache(size_t size) {
     mLocked = true;
-    mBytes.resize(size);
+    if (mBytes.size() < size) mBytes.resize(size); // to shrink it would mean to clear it again
     return mBytes.data();
 }
 
