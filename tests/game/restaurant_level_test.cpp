@@ -128,6 +128,7 @@ TEST_F(Restaurant, TheSameLevelComesAgainWhenTheGoalWasMissed) {
 
 TEST_F(Restaurant, CanBeLeftAtAnyMoment) {
     const struct { const char *way, *screen; } ways[] = {{"ToMap", "map"}, {"ToMainMenu", "mainmenu"}};
+    Progress().SetHighLevelNum(11, true, false); // or the map would select a level that was reached
     for (const int level : {1, 11}) {
         const std::string family = level == 1 ? "PS_" : "LR_";
         for (const auto& [way, screen] : ways) {
