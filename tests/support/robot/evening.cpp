@@ -37,6 +37,10 @@ void OpenLevel(TGameDriver& game, int level, const std::function<void()>& prepar
     game.RunUntil([&] { return IsOn(family + "_level"); });
 }
 
+void SkipLessons(TGameDriver& game) {
+    game.RunLua("local skip = PS_SkipTutorial or LR_SkipTutorial if skip then skip() end");
+}
+
 // The shop comes after each evening; what it sells first is what helps most.
 static void BuyUpgrades(int level) {
     const int   evenings = (level - 1) % TUserData::kLevelsInWorld;
@@ -80,7 +84,7 @@ TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill&
     robot.mTalks = options.talks;
     double empty = 0;
     while (IsOn(family + "_level") && evening.seconds < longest) {
-        game.RunLua(luaFamily + "_SkipTutorial()"); // it has heard all lessons
+        SkipLessons(game);
         robot.Play(kStep);
         evening.seconds += kStep;
         const auto view = TRestaurantView::Make();

@@ -13,6 +13,8 @@ struct TEvening {
 // Starts a level. Before its floor is built, `prepare` may change what the player owns.
 void OpenLevel(TGameDriver& game, int level, const std::function<void()>& prepare = nullptr);
 
+void SkipLessons(TGameDriver& game); // those of a level, if it has any
+
 struct TEveningOptions {
     bool     talks = false;
     unsigned chance = 1;       // another one: other mistakes

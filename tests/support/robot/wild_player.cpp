@@ -85,7 +85,7 @@ int TWildPlayer::PlayEvening(int level, int touches) {
     TRobot robot(mGame, TRobot::kGood);
     int    done = 0;
     while (done < touches && IsInLevel() && TUserData::GetInstance()->mTimeLeft > 0) {
-        mGame.RunLua(level <= 10 ? "PS_SkipTutorial()" : "LR_SkipTutorial()");
+        SkipLessons(mGame);
         for (int i = 0; i < 40 && done < touches && IsInLevel(); ++i, ++done) Touch();
         CheckRest();
         robot.Play(6);
