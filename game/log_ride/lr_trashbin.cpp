@@ -4,6 +4,7 @@
 #include "engine/render/animated_sprite.h"
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
+#include "game/log_ride/lr_tutorial_manager.h"
 #include "game/restaurant/score_system.h"
 
 using namespace OV51;
@@ -40,7 +41,8 @@ bool TLRTrashbin::IsPenalized(const TLROrder& order) {
 bool TLRTrashbin::PutItems(TLRDish& first, TLRDish& second) {
     if (first.IsEmpty() && second.IsEmpty()) return false;
     const bool rubbish = FirstChanceDrop(first) || FirstChanceDrop(second);
-    int        penalties = 0;
+    if (!rubbish && TLRTutorialManager::IsFoodNeeded()) return false;
+    int penalties = 0;
     for (TLRDish* dish : {&first, &second}) {
         if (rubbish && !FirstChanceDrop(*dish)) continue;
         penalties += IsPenalized(*dish);

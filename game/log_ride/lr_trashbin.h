@@ -8,7 +8,7 @@ class TAnimatedSprite;
 }
 
 // The bin. Dirty dishes and burnt food go first and by themselves; only hands without any are emptied of everything, and what
-// was still good costs points. Each throw shows the next frame of its picture; on the last one it plays "main".
+// was still good costs points. In the middle of a lesson it takes no good food. Each throw shows the next frame of its picture; on the last one it plays "main".
 class TLRTrashbin : public TLRObject {
 public:
     TLRTrashbin();
@@ -17,7 +17,7 @@ public:
     void      Init(const TiXmlElement* element, const TiXmlElement* root) override;
     void      SetTint(const OV51::TColor& tint) override;
 
-    bool PutItems(TLRDish& first, TLRDish& second); // false: both hands were empty
+    bool PutItems(TLRDish& first, TLRDish& second); // false: there was nothing to throw away
 
 private:
     static bool FirstChanceDrop(const TLROrder& order); // rubbish, and nothing else

@@ -8,6 +8,7 @@
 #include "game/progress/data_container.h"
 #include "game/progress/metrics.h"
 #include "game/progress/user_data.h"
+#include "game/restaurant/new_machines.h"
 #include "game/restaurant/xml_values.h"
 
 using namespace OV51;
@@ -25,12 +26,22 @@ static constexpr struct {
     {18, kTutorialCustomerFemaleCelebrity1},
     {21, kTutorialHhEyesBegin},
     {22, kTutorialCustomerMascot1},
-    {31, kTutorialSubHamBegin},
+    {32, kTutorialSubHamBegin}, // the story's end stands in the place of 31
     {32, kTutorialCustomerCellguy1},
     {36, kTutorialCustomerStudent1},
     {41, kTutorialTtBegin},
     {42, kTutorialCustomerBookworm1},
     {51, kTutorialGmBegin},
+};
+
+static constexpr struct {
+    EMachine  machine;
+    eTutorial step;
+} kMachineHints[] = {
+    {kMachineCoffee, kTutorialCoffeeHint},
+    {kMachineJukebox, kTutorialJukeboxHint},
+    {kMachineChili, kTutorialChiliHint},
+    {kMachineWarmer, kTutorialHolderHint},
 };
 
 // How many groups come at once for a step, whatever the timetable says
@@ -86,6 +97,12 @@ static str GetKnownKey(eTutorial lesson) {
     return "lesson_" + tags.getTag(lesson);
 }
 
+static void SetKnown(eTutorial lesson) {
+    for (const auto& [machine, hint] : kMachineHints)
+        if (hint == lesson) return SetMachineExplained(machine);
+    cDataContainer::GetInstance()->SetInt(GetKnownKey(lesson), 1);
+}
+
 static int CountClicks() { // that did not complete the step
     return cDataContainer::GetInstance()->GetInt("wrong_clicks", 0) - 1;
 }
@@ -130,7 +147,18 @@ bool TLRTutorialManager::IsCookingFrozen() {
     return manager && manager->mNoCooking;
 }
 
+bool TLRTutorialManager::IsFoodNeeded() {
+    const TLRTutorialManager* manager = GetInstance();
+    return manager && manager->mStep != kTutorialNone && manager->mLocks[manager->mStep].lockAll;
+}
+
 // Lessons
+
+eTutorial TLRTutorialManager::FindLesson(int level) {
+    const auto lesson = std::find_if(std::begin(kLessons), std::end(kLessons),
+                                     [level](const auto& each) { return each.level == level; });
+    return lesson == std::end(kLessons) ? kTutorialNone : lesson->first;
+}
 
 void TLRTutorialManager::SetPanel(TLRTutorialPanel* panel) {
     mPanel = panel;
@@ -155,22 +183,11 @@ bool TLRTutorialManager::StartLesson(eTutorial first) {
 }
 
 bool TLRTutorialManager::StartContextTutorial() {
-    const TUserData* progress = TUserData::GetInstance();
-    if (progress->mLevelInWorld < 2) return false;
-    const TLevelData &owned = progress->mLevel, &before = progress->mPrevLevel;
-    const struct {
-        bool      isNew;
-        eTutorial hint;
-    } kHints[] = {
-        {owned.upgcoffee != before.upgcoffee, kTutorialCoffeeHint},
-        {owned.upgjukebox != before.upgjukebox, kTutorialJukeboxHint},
-        {owned.upgchili != before.upgchili, kTutorialChiliHint},
-        {owned.upgheater != before.upgheater, kTutorialHolderHint},
-    };
     LoadSteps(XmlChild(FindConfig("config/levels/version1/tutorial2.xml", "tutorials"),
-                       str::getFormatted("world_%d", progress->mWorld)));
-    return std::any_of(std::begin(kHints), std::end(kHints),
-                       [this](const auto& machine) { return machine.isNew && StartLesson(machine.hint); });
+                       str::getFormatted("world_%d", TUserData::GetInstance()->mWorld)));
+    return std::any_of(std::begin(kMachineHints), std::end(kMachineHints), [this](const auto& hint) {
+        return IsMachineNew(hint.machine) && StartLesson(hint.step);
+    });
 }
 
 void TLRTutorialManager::StartStep(eTutorial step) {
@@ -215,7 +232,7 @@ void TLRTutorialManager::SetupLock() {
     if (open.source != kProductNone) level.UnlockSource(open.source);
     if (open.station != kProductNone) level.UnlockStation(open.station);
     if (open.object != kObjectNone) level.UnlockObjectID(open.object, open.objectNumber);
-    level.UnlockObjectID(kObjectTrashbin, 0); // a wrong thing can always be thrown away
+    level.UnlockObjectID(kObjectTrashbin, 0); // dirty dishes must not be in the way
 }
 
 void TLRTutorialManager::Complete(eTutorial step) {
@@ -230,7 +247,7 @@ void TLRTutorialManager::Complete(eTutorial step) {
 }
 
 void TLRTutorialManager::FinishLesson() {
-    if (mLesson != kTutorialNone) cDataContainer::GetInstance()->SetInt(GetKnownKey(mLesson), 1);
+    if (mLesson != kTutorialNone) SetKnown(mLesson);
     SkipTutorial();
 }
 

@@ -26,9 +26,12 @@ public:
     static void Report(std::initializer_list<eTutorial> steps);
     static bool IsStep(std::initializer_list<eTutorial> steps); // one of these is running
     static bool IsCookingFrozen();
+    static bool IsFoodNeeded(); // the player could not get another one
 
     eTutorial GetCurrentStep() const { return mStep; }
     bool      IsNoCooking() const { return mNoCooking; }
+
+    static eTutorial FindLesson(int level); // the first step of the one that it begins with; or none
 
     // For the level and its screen
     void SetPanel(TLRTutorialPanel*

@@ -65,7 +65,8 @@ void TPSPanelTutorial::StartNext() {
         if (!topic || !level) continue;
         mTutorial = std::make_unique<TPSTutorial>(*topic, XmlChild(FindTutorials(), mName));
         mShownFrame = 0;
-        const bool isKnown = cDataContainer::GetInstance()->GetInt(GetKnownKey(mName), 0) != 0;
+        const bool isKnown =
+            !topic->comesAgain && cDataContainer::GetInstance()->GetInt(GetKnownKey(mName), 0) != 0;
         if (isKnown || (topic->makesSense && !topic->makesSense(*level)))
             mTutorial.reset();
         else

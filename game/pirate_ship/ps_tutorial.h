@@ -39,7 +39,8 @@ public:
         std::vector<TFrame> frames = {}; // from number 0, which says nothing
         TActions  end = {}; // beyond opening what was closed; also when the player knows the lesson already
         TAction   always = {};
-        TQuestion makesSense = {}; // none: in any level
+        TQuestion makesSense = {};    // none: in any level
+        bool      comesAgain = false; // whenever it makes sense, also for those who have heard it
     };
     static const TTopic* FindTopic(const OV51::str& name); // or null
 

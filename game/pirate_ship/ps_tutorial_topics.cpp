@@ -4,6 +4,7 @@
 #include "game/pirate_ship/ps_item_info.h"
 #include "game/pirate_ship/ps_level.h"
 #include "game/pirate_ship/ps_tutorial.h"
+#include "game/restaurant/new_machines.h"
 
 #include <map>
 
@@ -142,9 +143,9 @@ static TTopic MakeGeneral() {
                 {Holds(1), {On(&L::SetLockRightSt)}, 26},
                 {Is(&L::IsRiceReady), {Off(&L::SetLockLeftSt)}},
                 {Holds(2), {On(&L::SetLockLeftSt)}, 26},
-                Read(27, 0, {Off(&L::SetLockCustomers)}),
+                Read(27, 0, {Off(&L::SetLockCustomers), Off(&L::SetLockQuilla)}),
 
-                // Both at once, as she will have to from now on
+                // Both at once, as she will have to from now on: she remembers more than one tap
                 {[](L& level) {
                      if (level.ItemsQuillaHas_Count(false) == 1) level.SetLockEatingCustomers(true);
                      return level.ItemsQuillaHas_Count(false) == 0;
@@ -243,7 +244,9 @@ static TTopic MakeCola() {
                 {Is(&L::IsColaPreparing), {On(&L::SetLockCola)}, 8},
                 {Is(&L::IsColaReady), {Off(&L::SetLockCola)}, 9},
                 {Holds(2), {On(&L::SetLockCola), Off(&L::SetLockIce)}, 10},
-                {Is(&L::IsIceTaken), {On(&L::SetLockIce), Off(&L::SetLockCustomers)}, 11},
+                {Is(&L::IsIceTaken),
+                 {On(&L::SetLockIce), Off(&L::SetLockCustomers), Off(&L::SetLockQuilla)},
+                 11},
                 {[](L& level) { return level.ItemsQuillaHas_Count(true) == 0; },
                  {On(&L::SetLockCustomers)},
                  12},
@@ -293,7 +296,9 @@ static TTopic MakeDessert() {
                 Read(0, 2, {Invite(1), Off(&L::SetLockCustomerPlaces, 2), On(&L::SetLockCustomerPlaces, 1)}),
                 {kSomebodySits, {On(&L::SetLockAll)}, 1},
                 {Ordered(kSalad)},
-                Read(2, 7, {Off(&L::SetLockCookPizza), Off(&L::SetLockTakePizza), Off(&L::SetLockCustomers)}),
+                Read(2, 7,
+                     {Off(&L::SetLockCookPizza), Off(&L::SetLockTakePizza), Off(&L::SetLockCustomers),
+                      Off(&L::SetLockQuilla)}),
                 {[](L& level) {
                      const bool wantsDessert = level.IsItemOrdered(sPSItemInfo::kDessert);
                      const bool waits = wantsDessert || level.IsItemOrdered(kSalad);
@@ -331,7 +336,7 @@ static TTopic MakeCelebrity() {
 
 static TTopic MakeSenior() {
     return {
-        .start = {On(&L::SetLockAll), Off(&L::SetLockCustomerQueue)},
+        .start = {On(&L::SetLockAll), On(&L::SetClockStopped), Off(&L::SetLockCustomerQueue)},
         .frames =
             {
                 {kSomebodyWaits,
@@ -344,15 +349,48 @@ static TTopic MakeSenior() {
     };
 }
 
+// The machines that are new tonight; each has the frame after its number.
+static void GoToNewMachine(TPSTutorial& lesson, L&) {
+    while (lesson.GetFrame() <= kMachineCount && !IsMachineNew(EMachine(lesson.GetFrame() - 1)))
+        lesson.NextFrame();
+    if (lesson.GetFrame() <= kMachineCount) SetMachineExplained(EMachine(lesson.GetFrame() - 1));
+}
+
+static TTopic MakeObjects() {
+    return {
+        .start = {On(&L::SetLockAll), On(&L::SetClockStopped)},
+        .frames = {Read(0, 2, {GoToNewMachine}), Read(0, 9, {GoToNewMachine}), Read(0, 9, {GoToNewMachine}),
+                   Read(0, 9, {GoToNewMachine}), Read(0, 9)},
+        .makesSense =
+            [](L&) {
+                return IsMachineNew(kMachineCoffee) || IsMachineNew(kMachineJukebox) ||
+                       IsMachineNew(kMachineChili) || IsMachineNew(kMachineWarmer);
+            },
+        .comesAgain = true,
+    };
+}
+
+// About the shop that opens after the evening. What to touch there the shop shows itself.
+static TTopic MakeShop() {
+    return {.frames = {Read(0, 0), Read(0, 5), Read(0, 5), Read(0, 5), Read(0, 5), Read(0, 5), Read(0, 5),
+                       Read(0, 5), Read(0, 5), Read(0, 5), Read(0, 5)}};
+}
+
 // Which lesson has which name
 
 const TTopic* TPSTutorial::FindTopic(const str& name) {
     static const std::map<std::string, TTopic> kTopics = {
-        {"general", MakeGeneral()},       {"complex_dish", MakeComplexDish()},
-        {"day_dish", MakeDishOfTheDay()}, {"cola", MakeCola()},
-        {"sauce", MakeSauce()},           {"car", MakeCar()},
-        {"dessert", MakeDessert()},       {"celebrity", MakeCelebrity()},
+        {"general", MakeGeneral()},
+        {"complex_dish", MakeComplexDish()},
+        {"day_dish", MakeDishOfTheDay()},
+        {"cola", MakeCola()},
+        {"sauce", MakeSauce()},
+        {"car", MakeCar()},
+        {"dessert", MakeDessert()},
+        {"celebrity", MakeCelebrity()},
         {"senior", MakeSenior()},
+        {"objects", MakeObjects()},
+        {"shop", MakeShop()},
     };
     const auto found = kTopics.find(name.get_utf8());
     return found == kTopics.end() ? nullptr : &found->second;
