@@ -126,8 +126,8 @@ def cooks(i):
     """The captain with a burning pan"""
     a, b = swing(i / 4), math.cos(math.tau * i / 4)
     fire = ''.join(group(flame(h, lean, '#ff8a3c', '#ffe08a'), x=x, y=-8) for x, h, lean in ((-50, 84 + 16 * a, 10 * b), (44, 90 - 18 * a, -12 * a), (-4, 132 + 22 * b, 12 * a)))
-    held = Held(group(pan(fire, group(BLACK_FISH, y=-24)), scale=(-.8, .8), x=138, y=20), turn=2 * a)
-    return CAPTAIN.draw(CAPTAIN.posed(False, .5 + .5 * a, dict(mouth='laugh', look=(1.5, .5), lift=.5), far=(62, -74), far_holds=held, far_before=True, tilt=2 * a, bend=(1, 1)))
+    held = Held(group(pan(fire, group(BLACK_FISH, y=-24)), scale=(-.8, .8), x=146, y=-14), turn=2 * a)
+    return CAPTAIN.draw(CAPTAIN.posed(False, .5 + .5 * a, dict(mouth='laugh', look=(1.5, .5), lift=.5), far=(58, -44), far_holds=held, far_before=True, tilt=2 * a, bend=(1, -1)))
 
 
 acts('comics/1/captain', [lambda i=i: cooks(i) for i in range(4)], 640, 560, (210, 520), [1, 2, 3, 4, dict(jumpto=0)], 110, scale=1.5)

@@ -249,13 +249,9 @@ def raw_meatballs():
 
 
 def meatballs(left=3):
-    """Brown and round, under sauce with flakes of cheese"""
-    ball = solid(ellipse(0, 0, 10, 9.4), '#a05c34', stroke('M-6 2q2 2 4 1M1 5q3 0 4 -2', '#6f3a24', 1.8), fill(ellipse(-3, -5, 3.4, 2), '#ffe0c0', .9), line=2.6, shade=4, rim=0)
-    text = ''.join(group(ball, x=x, y=y) for x, y in BALLS[:left])
-    if left < 3:
-        return text
-    sauce = 'M-12 -9C-12 -19 12 -19 12 -9Q13 0 10 2Q7 2 7 -4Q4 -7 2 -3V4Q-1 7 -3 3V-4Q-6 -7 -8 -3Q-11 0 -12 -9z'
-    return text + solid(sauce, '#e0432c', line=2.4, shade=3, rim=1.6) + stroke('M-6 -12l4 2M1 -14l3 2M4 -8l3 -1', '#fff3c8', 2.6)
+    """Glazed, each with a shine and herbs"""
+    herbs = stroke('M-4 2l3 1M2 4l2 -2M3 -2l2 1', '#7ac043', 2)
+    return ''.join(group(solid(ellipse(0, 0, 10, 9.4), '#9a4a28', fill('M-11 -1Q-5 3 0 0T11 -1V-12H-11z', '#d2402c'), herbs, line=2.6, shade=4, rim=0) + fill(ellipse(-3, -5, 3.4, 2), '#ffe0c0', .9), x=x, y=y) for x, y in BALLS[:left])
 
 
 def burnt_meatballs():

@@ -214,7 +214,7 @@ def raw_kebab():
 
 def kebab(left=4):
     meat = lambda: piece('#b4562c', stroke('M-6 -3H6M-6 3H6', '#5f2c22', 2.4))
-    return skewer(*(meat(), piece('#ffd23a', stroke('M-6 0H6', '#c98a2a', 2)), meat(), piece('#e5392f', fill(ellipse(-2, -4, 1.6, 2), '#fff0d0')))[:left]) + food.leaf(2, 14, .62, 120, LEAF) * (left == 4) + food.leaf(-4, 17, .7, 170, LEAF) * (left == 4) if left > 1 else skewer()
+    return skewer(*(meat(), piece('#ffd23a', stroke('M-6 0H6', '#c98a2a', 2)), meat(), piece('#e5392f', fill(ellipse(-2, -4, 1.6, 2), '#fff0d0')))[:left]) if left > 1 else skewer()
 
 
 def burnt_kebab():

@@ -11,11 +11,18 @@ using namespace OV51;
 
 namespace {
 
+struct TComic {
+    int         level; // it comes after this one
+    size_t      number;
+    std::string next; // the screen that follows
+};
+
 class Comics : public testing::Test {
 protected:
     static const TModalWindow* GetTop() { return TWindowManager::GetInstance()->GetTopModalWindow(); }
-    static bool                IsComic() { return GetTop() && GetTop()->GetName() == "comic"; }
-    static uint32_t            GetScene() { return IsComic() ? GetTop()->GetSerial() : 0; }
+    static uint32_t            GetScene() {
+                   return GetTop() && GetTop()->GetName() == "comic" ? GetTop()->GetSerial() : 0;
+    }
 
     bool Reach(const std::string& screen) {
         return game.RunUntil([&] { return GetTop() && GetTop()->GetName() == screen.c_str(); });
@@ -36,24 +43,27 @@ protected:
     TGameDriver game{BUNDLE_FOLDER};
 };
 
-class ComicAfterAWorld : public Comics, public testing::WithParamInterface<int> {};
+class ComicAfterAWorld : public Comics, public testing::WithParamInterface<TComic> {};
 
 } // namespace
 
 TEST_P(ComicAfterAWorld, LeadsOn) {
-    const int         level = GetParam();
-    const std::string family = level <= 10 ? "ps" : "lr", luaFamily = level <= 10 ? "PS" : "LR";
-    OpenLevel(game, level);
+    const TComic&     comic = GetParam();
+    const std::string family = comic.level <= 10 ? "ps" : "lr", luaFamily = comic.level <= 10 ? "PS" : "LR";
+    OpenLevel(game, comic.level);
     game.RunLua("CheatKey('W')");
     ASSERT_TRUE(Reach(family + "_win_board"));
     game.RunSeconds(1.5);
     game.RunLua(luaFamily + "_HideWinPanel()");
     ASSERT_TRUE(Reach("comic"));
-    EXPECT_EQ(TUserData::GetInstance()->GetBlock().comicShown[size_t(level / 10 + 1)], 1);
+    EXPECT_EQ(TUserData::GetInstance()->GetBlock().comicShown[comic.number], 1);
     EXPECT_GE(Watch(), 3);
-    EXPECT_TRUE(Reach(level < 30 ? "map" : "mainmenu"));
+    EXPECT_TRUE(Reach(comic.next));
 }
-INSTANTIATE_TEST_SUITE_P(Worlds, ComicAfterAWorld, testing::Values(10, 20, 30)); // its last level
+INSTANTIATE_TEST_SUITE_P(Worlds, ComicAfterAWorld,
+                         testing::Values(TComic{10, 2, "map"}, TComic{20, 3, "map"},
+                                         TComic{30, 4, "mainmenu"}),
+                         [](const auto& info) { return "AfterLevel" + std::to_string(info.param.level); });
 
 TEST_F(Comics, TheFirstLeadsToTheLevelAndCanBeSkipped) {
     OpenLevel(game, 1);

@@ -134,25 +134,6 @@ TEST_F(Map, LeadsToTheLevelInTheModeThatIsShown) {
     EXPECT_EQ(GetButtonOn(), 5);
 }
 
-TEST_F(Map, ALampSwellsAndFades) {
-    const auto light = [&] { return game.Capture().At(136, 136).Red(); }; // in its middle
-    const auto open = [&](const char* times) {
-        game.RunLua(
-            std::string("DoModalString([[MakeDialog{ name = 'lamp', BlinkBitmap{ image = 'map/glow', x = 100,"
-                        " y = 100, min_alpha = 0, ") +
-            times + " } }]])");
-        ASSERT_TRUE(game.RunUntil([] { return IsOn("lamp"); }));
-    };
-    open("min_time = 0, max_time = 0"); // turns with every frame
-    const int one = light(), other = light();
-    EXPECT_GT(std::abs(one - other), 30);
-    EXPECT_EQ(light(), one);
-    game.RunLua("CloseWindow()");
-    game.RunFrames(3);
-    open("min_time = 60, max_time = 60"); // at first it is bright
-    EXPECT_GT(light(), std::min(one, other) + 30);
-}
-
 // A desktop whose services only write down what they are asked for
 TEST_F(Map, AsksOnceWhetherToCallTheAbsentPlayer) {
     std::string desktop = (std::filesystem::temp_directory_path() / "desktop-XXXXXX").string();

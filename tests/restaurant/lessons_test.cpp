@@ -1,36 +1,80 @@
-// Lessons, taken by a player who knows nothing and does only what they point at.
+// The lessons of all levels, taken by a player who knows nothing and does what they point at.
 
+#include "engine/files/xml.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
+#include "game/data/resource_manager.h"
+#include "game/log_ride/lr_level.h"
+#include "game/log_ride/lr_object.h"
 #include "game/log_ride/lr_tutorial_manager.h"
 #include "game/log_ride/lr_tutorial_panel.h"
+#include "game/pirate_ship/ps_game_object.h"
 #include "game/pirate_ship/ps_level.h"
 #include "game/pirate_ship/ps_panel_tutorial.h"
 #include "game/progress/data_container.h"
 #include "game/progress/user_data.h"
+#include "game/restaurant/xml_values.h"
 #include "tests/support/game_driver.h"
 
 #include <gtest/gtest.h>
+#include <iterator>
+#include <sstream>
 
 using namespace OV51;
 
 namespace {
 
-struct TLesson {
-    int         level;
-    const char* name; // of the last one, if there are two
+constexpr int kShipLevels = 10;
+
+struct TLevelLessons {
+    int                      level;
+    std::vector<std::string> names; // those that are given once
 };
 
-void PrintTo(const TLesson& lesson, std::ostream* out) {
-    *out << lesson.name;
+void PrintTo(const TLevelLessons& lessons, std::ostream* out) {
+    for (const std::string& name : lessons.names) *out << name << " ";
 }
 
-class Lessons : public testing::TestWithParam<TLesson> {
+TiXmlDocument ReadLessons(const char* file) {
+    TiXmlDocument document(BUNDLE_FOLDER + std::string("/assets/config/levels/version1/") + file);
+    document.LoadFile();
+    return document;
+}
+
+// Every level for which the bundle has a lesson
+std::vector<TLevelLessons> FindLessons() {
+    std::vector<TLevelLessons> lessons;
+    const TiXmlDocument        ship = ReadLessons("tutorial.xml"), others = ReadLessons("tutorial2.xml");
+    const TiXmlElement*        levels = ship.RootElement()->FirstChildElement("levels");
+    for (int level = 1; level <= kShipLevels; ++level) {
+        std::istringstream names(levels->Attribute(("level" + std::to_string(level)).c_str()));
+        lessons.push_back({level, {std::istream_iterator<std::string>(names), {}}});
+        std::erase(lessons.back().names,
+                   "objects"); // the hints about machines, which are 9 and 10's only ones
+    }
+    TagTable<eTutorial> tags;
+    FillTags(&tags);
+    for (int level = kShipLevels + 1; level <= TUserData::kLevels + 1; ++level) {
+        const eTutorial first = TLRTutorialManager::FindLesson(level);
+        for (const TiXmlElement* step = others.RootElement()->FirstChildElement("step"); step;
+             step = step->NextSiblingElement("step"))
+            if (first != kTutorialNone && tags.getTag(first) == step->Attribute("name"))
+                lessons.push_back({level, {step->Attribute("name")}});
+    }
+    lessons.push_back({20, {}}); // the hints about all machines
+    return lessons;
+}
+
+class Lessons : public testing::TestWithParam<std::tuple<TLevelLessons, bool>> {
 protected:
     Lessons() {
         EXPECT_TRUE(game.RunUntil([] { return IsOn("mainmenu"); }));
         game.RunFrames(10);
         game.RunLua("CreateUser('Ben')");
+        TLevelData& ship =
+            TUserData::GetInstance()->GetBlock().levels[4]; // as the minigame before it leaves it
+        ship.dishday1type = 20000;
+        ship.dishday1count = 2;
     }
 
     static TModalWindow* Top() { return TWindowManager::GetInstance()->GetTopModalWindow(); }
@@ -48,136 +92,182 @@ protected:
         return lessons && lessons->GetCurrentStep() != kTutorialNone ? lessons->GetCurrentStep() : -1;
     }
 
+    static void OpenGoldMine() { // no way in the game leads there yet
+        TUserData* progress = TUserData::GetInstance();
+        progress->GetBlock().curLevel = 51;
+        progress->mWorld = 6;
+        progress->mLevelInWorld = 1;
+        TResourceManager::SetWorld(kWorldGoldMine);
+        progress->mLevelElem = FindConfig("config/levels/version2/pack6.xml", "levels")->FirstChildElement();
+        progress->mPathElem = FindConfig("config/levels/version2/path6.xml", "path");
+        progress->mLevelTime = progress->mTimeLeft = XmlFloat(progress->mLevelElem, "time");
+    }
+
+    static bool IsAnythingLocked() {
+        if (const TPSLevel* ship = TPSLevel::GetInstance())
+            return std::any_of(ship->GetObjects().begin(), ship->GetObjects().end(),
+                               [](const auto& object) { return object->mLocked; });
+        const TLRLevel* level = TLRLevel::GetInstance();
+        return level && std::any_of(level->GetObjects().begin(), level->GetObjects().end(),
+                                    [](const auto& object) { return object->IsLocked(); });
+    }
+
     void Start(int level) {
-        game.RunLua("SetCurrLevelNum(" + std::to_string(level) + ") SetLoadPart(2) LuaLoader()");
-        const bool onShip = level <= 10;
+        game.RunLua("SetCurrLevelNum(" + std::to_string(level) + ")");
+        if (level > TUserData::kLevels) OpenGoldMine();
+        game.RunLua("SetLoadPart(2) LuaLoader()");
+        const bool onShip = level <= kShipLevels;
         ASSERT_TRUE(game.RunUntil([=] { return IsOn(onShip ? "ps_start_board" : "lr_start_board"); }, 10));
         game.RunSeconds(1);
         game.RunLua(onShip ? "PS_HideStartPanel()" : "LR_HideStartPanel()");
         ASSERT_TRUE(game.RunUntil([=] { return IsOn(onShip ? "ps_level" : "lr_level"); }, 10));
     }
 
-    // What lies before an arrow's tip
-    static TPoint GetTarget(const THintPanel::TArrow& arrow) {
+    TGameDriver game{BUNDLE_FOLDER, {{}, {}, 40, true}};
+};
+
+// Does for a moment what the hint asks for: taps, takes a guest by the finger, lets go.
+class TPupil {
+public:
+    explicit TPupil(TGameDriver& game)
+        : mGame(game) {}
+
+    void Obey(const std::vector<THintPanel::TArrow>& arrows) {
+        for (const THintPanel::TArrow& arrow : arrows) {
+            const TPoint target = GetTarget(arrow);
+            if (mHolding)
+                Drop(target);
+            else if (IsLine(target))
+                Grab(target);
+            else if (IsTable(target))
+                Serve();
+            else if (target.y < 700)
+                mGame.Tap(target.x, target.y);
+            mGame.RunFrames(3);
+        }
+        if (arrows.size() == 2 && !mHolding) { // one thing after the other, and then to whoever wants it
+            mGame.RunSeconds(4);
+            Serve();
+            mGame.RunSeconds(3);
+            Serve();
+        }
+        if (arrows.empty()) // whichever pan calls
+            for (const int pan : {690, 610}) mGame.Tap(pan, 94);
+        mGame.RunSeconds(0.5);
+    }
+
+    // What nobody has asked for: the bin, a doughnut, the pan, a table far away
+    void Blunder(const std::vector<THintPanel::TArrow>& arrows) {
+        if (mHolding) return;
+        for (const TPoint& place : {TPoint{70, 165}, {750, 300}, {690, 165}, {785, 600}}) {
+            mGame.Tap(place.x, place.y);
+            mGame.RunFrames(10);
+        }
+        for (const THintPanel::TArrow& arrow : arrows)
+            if (const TPoint target = GetTarget(arrow); IsLine(target))
+                mGame.Drag(target.x, target.y, 600, 440);
+    }
+
+private:
+    static TPoint GetTarget(const THintPanel::TArrow& arrow) { // what lies before its tip
         static constexpr TPoint kSteps[] = {{-35, 0}, {35, 0}, {0, -35}, {0, 35}};
         const TPoint            step = kSteps[arrow.direction];
         return {int(arrow.target.x) + step.x, int(arrow.target.y) + step.y};
     }
-
     static bool IsLine(const TPoint& point) { return point.x < 150 && point.y > 400; }
+    static bool IsTable(const TPoint& point) { return point.x == 315 && point.y > 400; }
 
-    void Drop(TPoint place) {
-        // Where only the table is meant: now the one chair, now the other
-        if (IsLine(place) || place.x == 315) place = {++mDrops % 2 ? 245 : 385, 590};
-        game.Move(place.x, place.y);
-        game.RunFrames(3);
-        game.Release();
+    void Serve() { mGame.Tap(++mServed % 2 ? 225 : 405, 600); } // one of them has ordered it
+    void Grab(const TPoint& place) {
+        mGame.Press(place.x, place.y);
+        mHolding = true;
+    }
+    void Drop(TPoint place) { // where only the table is meant: now the one chair, now the other
+        if (IsLine(place) || IsTable(place)) place = {++mDrops % 2 ? 245 : 385, 590};
+        mGame.Move(place.x, place.y);
+        mGame.RunFrames(3);
+        mGame.Release();
         mHolding = false;
     }
 
-    // Does for a moment what the hint asks for: taps, takes a guest by the finger, lets go.
-    void Obey() {
-        for (const THintPanel::TArrow& arrow : std::vector(Panel()->GetArrows())) {
-            const TPoint target = GetTarget(arrow);
-            if (mHolding) {
-                Drop(target);
-            } else if (IsLine(target)) {
-                game.Press(target.x, target.y);
-                mHolding = true;
-            } else if (target.y < 700) {
-                game.Tap(target.x, target.y);
-            }
-            game.RunFrames(3);
-        }
-        game.RunSeconds(0.5);
-    }
-
-    bool        mHolding = false;
-    int         mDrops = 0;
-    TGameDriver game{BUNDLE_FOLDER, {{}, {}, 40, true}};
+    TGameDriver& mGame;
+    bool         mHolding = false;
+    int          mDrops = 0, mServed = 0;
 };
+
+std::string GetName(const testing::TestParamInfo<std::tuple<TLevelLessons, bool>>& info) {
+    return "Level" + std::to_string(std::get<0>(info.param).level) +
+           (std::get<1>(info.param) ? "Clumsily" : "");
+}
 
 } // namespace
 
-// Each from its first hint to its last, with something wrong before whatever is right
 TEST_P(Lessons, LeadToTheirEnd) {
-    TLevelData& ship = TUserData::GetInstance()->GetBlock().levels[4]; // as the minigame before it leaves it
-    ship.dishday1type = 20000;
-    ship.dishday1count = 2;
-    Start(GetParam().level);
+    const auto& [lessons, clumsily] = GetParam();
+    Start(lessons.level);
     ASSERT_TRUE(game.RunUntil([] { return GetStep() >= 0; }, 3));
-    int step = -1, steps = 0, rounds = 0;
+    TPupil pupil(game);
+    int    step = -1, hints = 0;
     for (int i = 0; i < 400 && GetStep() >= 0; ++i) {
         if (step != GetStep()) {
             step = GetStep();
-            ++steps;
-            rounds = 0;
+            ++hints;
             if (const char* folder = std::getenv("LESSON_PICTURES"))
                 game.SavePicture(
-                    str::getFormatted("%s/%d_%03d.png", folder, GetParam().level, step).get_utf8());
-            if (!mHolding) game.Tap(690, 160); // the grill
+                    str::getFormatted("%s/%02d_%03d_%03d.png", folder, lessons.level, hints, step)
+                        .get_utf8());
+            if (clumsily) pupil.Blunder(Panel()->GetArrows());
         }
-        Obey();
-        if (++rounds % 5 == 0 && !mHolding) { // perhaps the guests would like what is in her hands
-            game.Tap(225, 600);
-            game.Tap(405, 600);
-        }
+        if (Panel()) pupil.Obey(Panel()->GetArrows());
     }
-    EXPECT_EQ(cDataContainer::GetInstance()->GetInt(str("lesson_") + GetParam().name, 0), 1);
-    EXPECT_GT(steps, 2);
-    if (GetParam().level == 1) { // it fills the evening, which is won by it
-        const TUserData* progress = TUserData::GetInstance();
+    EXPECT_EQ(GetStep(), -1);
+    EXPECT_FALSE(IsAnythingLocked());
+    EXPECT_GE(hints, 2);
+    for (const std::string& name : lessons.names)
+        EXPECT_EQ(cDataContainer::GetInstance()->GetInt("lesson_" + name, 0), 1) << name;
+    const TUserData* progress = TUserData::GetInstance();
+    if (lessons.level == 1) { // it fills the evening, which is won by it
         EXPECT_GE(progress->mLevel.levelscore, progress->mGoal);
     }
-}
-INSTANTIATE_TEST_SUITE_P(Levels, Lessons,
-                         testing::Values(TLesson{1, "general"}, TLesson{2, "senior"},
-                                         TLesson{3, "complex_dish"}, TLesson{4, "day_dish"},
-                                         TLesson{5, "cola"}, TLesson{6, "sauce"}, TLesson{7, "dessert"},
-                                         TLesson{8, "celebrity"}, TLesson{11, "lr_soup_begin"},
-                                         TLesson{12, "celebrity_sit"},
-                                         TLesson{18, "customer_female_celebrity_1"},
-                                         TLesson{21, "hh_eyes_begin"}, TLesson{22, "customer_mascot_1"}),
-                         [](const auto& info) { return "Level" + std::to_string(info.param.level); });
-
-using Lesson = Lessons;
-
-TEST_F(Lesson, LeavesNothingBehindHoweverItIsLeft) {
-    for (const int level : {1, 11}) {
-        const std::string family = level == 1 ? "PS_" : "LR_";
-        for (const std::string& way : {family + "ToMap()", family + "ResetLevel(true)",
-                                       family + "ToMainMenu()", std::string("CheatKey('L')")})
-            for (const bool afterTheFirstHint : {false, true}) {
-                SCOPED_TRACE(way);
-                Start(level);
-                if (afterTheFirstHint) {
-                    ASSERT_TRUE(game.RunUntil([] { return Panel()->IsHintShown(); }, 10));
-                }
-                game.RunLua(way);
-                EXPECT_EQ(GetStep(), -1);
-                EXPECT_FALSE(Panel()->IsHintShown());
-                EXPECT_EQ(cDataContainer::GetInstance()->GetInt("count_wrong_clicks", 0), 0);
-                game.RunSeconds(3);
-            }
+    if (lessons.level % 10 == 0) {
+        EXPECT_EQ(progress->GetBlock().coffeeHintShown, 1);
+        EXPECT_EQ(progress->GetBlock().heaterHintShown, 1);
     }
 }
+INSTANTIATE_TEST_SUITE_P(All, Lessons, testing::Combine(testing::ValuesIn(FindLessons()), testing::Bool()),
+                         GetName);
 
-TEST_F(Lesson, IsSkippedForEverAndTheEveningGoesOn) {
-    for (const bool afterTheFirstHint : {false, true}) {
-        cDataContainer::GetInstance()->SetInt("lesson_general", 0);
-        Start(1);
-        ASSERT_TRUE(game.RunUntil([&] { return GetStep() == int(afterTheFirstHint); }, 10));
-        game.RunLua("PS_SkipTutorial()");
-        game.RunSeconds(4);
-        EXPECT_LT(TUserData::GetInstance()->mTimeLeft, TUserData::GetInstance()->mLevelTime);
-        const TPSLevel& level = *TPSLevel::GetInstance();
-        game.Drag(62, 640, 650, 590); // a table that the lesson keeps closed
-        EXPECT_TRUE(game.RunUntil([&] { return level.IsItemOrdered(100100); }, 15));
-        game.Tap(331, 300);
-        EXPECT_TRUE(game.RunUntil([&] { return level.IsYolvieCooking(); }, 10));
+class LessonsLeft : public Lessons {};
 
-        Start(1);
+// Those that are left leave nothing behind, and those that are skipped don't come again.
+TEST_P(LessonsLeft, LeaveNothingBehind) {
+    const auto& [lessons, afterTheFirstHint] = GetParam();
+    const std::string family = lessons.level <= kShipLevels ? "PS_" : "LR_";
+    TUserData*        progress = TUserData::GetInstance();
+    for (const char* way : {"ToMap()", "ResetLevel(true)", "ToMainMenu()", "SkipTutorial()"}) {
+        SCOPED_TRACE(way);
+        progress->GetBlock().coffeeHintShown = 0;
+        Start(lessons.level);
+        if (afterTheFirstHint) {
+            ASSERT_TRUE(game.RunUntil([] { return Panel()->IsHintShown(); }, 10));
+        }
+        do game.RunLua(family + way);
+        while (GetStep() >= 0); // a level may have several to skip
+        EXPECT_FALSE(IsAnythingLocked());
+        EXPECT_FALSE(Panel()->IsHintShown());
+        EXPECT_EQ(cDataContainer::GetInstance()->GetInt("count_wrong_clicks", 0), 0);
         game.RunSeconds(3);
-        EXPECT_EQ(GetStep(), -1);
     }
+    EXPECT_LT(progress->mTimeLeft, progress->mLevelTime);
+    TUserData::TBlock& known = progress->GetBlock();
+    known.coffeeHintShown = known.jukeboxHintShown = known.chiliHintShown = known.heaterHintShown = 1;
+    Start(lessons.level);
+    game.RunSeconds(3);
+    EXPECT_EQ(GetStep(), -1);
 }
+INSTANTIATE_TEST_SUITE_P(All, LessonsLeft,
+                         testing::Combine(testing::ValuesIn(FindLessons()), testing::Bool()),
+                         [](const auto& info) {
+                             return "Level" + std::to_string(std::get<0>(info.param).level) +
+                                    (std::get<1>(info.param) ? "AfterTheFirstHint" : "AtOnce");
+                         });

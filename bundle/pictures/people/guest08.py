@@ -18,7 +18,7 @@ class FilmStar(Guest):
         """A hat for the wide plains"""
         crown = 'M-44 -24C-46 -60 -40 -92 -18 -88Q-4 -80 10 -88C32 -92 40 -60 40 -24z'
         brim = 'M-76 -42Q-58 -14 -2 -20Q52 -14 72 -42Q66 -6 -2 -6Q-70 -6 -76 -42z'
-        return body(crown, '#c98a52', fill('M-60 -40Q-2 -34 60 -40V-27Q-2 -21 -60 -27z', TOMATO), shade=7) + body(brim, '#c98a52', shade=4)
+        return body(crown, '#fff3df', fill('M-60 -40Q-2 -34 60 -40V-27Q-2 -21 -60 -27z', TOMATO), shade=7) + body(brim, '#fff3df', shade=4)
 
     def pattern(self, p, up):
         h = self.trunk + up
