@@ -30,10 +30,10 @@ constexpr char kScript[] = R"(
 void Frame(benchmark::State& state) {
     const bool draw = state.range(0) != 0;
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
-    TDisplay::CreateInstance();
-    TDisplay::MakeGLContextCurrent();
-    TDisplay::GetInstance()->SetDisplayMode({1024, 768});
-    TRenderer* renderer = TRenderer::GetInstance();
+    const auto            display = TDisplay::CreateInstance();
+    const TGLContextScope context;
+    display->SetDisplayMode({1024, 768});
+    const auto renderer = std::make_unique<TRenderer>();
     renderer->PushViewport({0, 0, 1024, 768});
     renderer->PushClippingRectangle(TRect{0, 0, 1024, 768});
     {
@@ -54,9 +54,6 @@ void Frame(benchmark::State& state) {
         }
         state.counters["particles"] = system.GetParticleCount();
     }
-    TRenderer::ShutDown();
-    TDisplay::ReleaseCurrentGLContext();
-    TDisplay::DestroyInstance();
 }
 BENCHMARK(Frame)->ArgName("draw")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 

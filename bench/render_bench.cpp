@@ -95,14 +95,13 @@ double Milliseconds(const TDraw& draw) {
 }
 
 // Plain calls leave GL as they like, and the engine must not have to know.
-TRenderer* StartRenderer() {
-    TRenderer::ShutDown();
-    TGlStateCache::ReleaseInstance();
-    TRenderer* renderer = TRenderer::GetInstance();
+void Restart(std::unique_ptr<TRenderer>& renderer) {
+    renderer.reset();
+    TGlStateCache::Release();
+    renderer = std::make_unique<TRenderer>();
     renderer->PushViewport({0, 0, kWidth, kHeight});
     renderer->PushClippingRectangle(TRect{0, 0, kWidth, kHeight});
     renderer->SetOption("initcache", "1");
-    return renderer;
 }
 
 double Median(std::vector<double> values) {
@@ -111,11 +110,12 @@ double Median(std::vector<double> values) {
 }
 
 void Pictures(benchmark::State& state) {
-    if (!TDisplay::CreateInstance()) return state.SkipWithError("no display");
-    TDisplay* display = TDisplay::GetInstance();
+    const auto display = TDisplay::CreateInstance();
+    if (!display) return state.SkipWithError("no display");
     display->SetDisplayMode({kWidth, kHeight});
-    TDisplay::MakeGLContextCurrent();
-    StartRenderer();
+    const TGLContextScope      context;
+    std::unique_ptr<TRenderer> renderer;
+    Restart(renderer);
     {
         const auto                             sheet = MakeSheet();
         std::vector<std::shared_ptr<TTexture>> cells;
@@ -130,7 +130,7 @@ void Pictures(benchmark::State& state) {
         TPlainGl            gl;
         int                 frame = 0;
         for (auto _ : state) {
-            TRenderer* renderer = StartRenderer();
+            Restart(renderer);
             engine.push_back(Milliseconds([&] {
                 renderer->BeginDraw();
                 renderer->Begin2d();
@@ -146,9 +146,6 @@ void Pictures(benchmark::State& state) {
         state.counters["plain_ms"] = Median(plain);
         state.counters["ratio"] = Median(engine) / Median(plain);
     }
-    TRenderer::ShutDown();
-    TDisplay::ReleaseCurrentGLContext();
-    TDisplay::DestroyInstance();
 }
 
 BENCHMARK(Pictures)->Arg(100)->Arg(1000)->Arg(5000)->Unit(benchmark::kMillisecond)->MinTime(2);

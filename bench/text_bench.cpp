@@ -24,17 +24,21 @@ TTextGraphic Make(const str& text) {
 }
 
 void Layout(benchmark::State& state) {
+    TFontData fonts;
     const str text = MakeParagraph();
     for (auto _ : state) benchmark::DoNotOptimize(Make(text).GetLineCount());
 }
 BENCHMARK(Layout)->Unit(benchmark::kMicrosecond);
 
 void Draw(benchmark::State& state) {
+    TFontData                     fonts;
+    std::optional<TQkMiniVecDraw> glyphs(std::in_place);
+
     const bool   known = state.range(0) != 0;
     TTextGraphic graphic = Make(MakeParagraph());
     const auto   texture = TTexture::Create(512, 512, true, TTexture::kSlow, "");
     for (auto _ : state) {
-        if (!known) TQkMiniVecDraw::DestroyInstance();
+        if (!known) glyphs.emplace();
         graphic.Draw({0, 0}, 512, 1, 1, texture);
     }
 }

@@ -1,8 +1,6 @@
 #include "engine/app/app_delegate.h"
 
-#include "engine/app/touch_manager.h"
-#include "engine/core/platform.h"
-#include "engine/core/platform_data.h"
+#include "engine/app/engine.h"
 #include "engine/platform/bundle.h"
 #include "engine/platform/splash_view_controller.h"
 #include "engine/render/display.h"
@@ -11,8 +9,6 @@
 namespace OV51 {
 
 namespace {
-
-constexpr uint32_t kCancelledTouch = 0xdadababa; // no finger has this id: it only says that all have gone
 
 TEvent MakeEvent(TEvent::EType type, int value = 0, const str& text = str()) {
     TEvent event;
@@ -24,38 +20,40 @@ TEvent MakeEvent(TEvent::EType type, int value = 0, const str& text = str()) {
 
 } // namespace
 
-TAppDelegate::TAppDelegate(std::unique_ptr<TBootstrapper> bootstrapper)
-    : mBootstrapper(std::move(bootstrapper)) {}
+TAppDelegate::TAppDelegate(TMakeGame makeGame, const str& commandLine)
+    : mMakeGame(std::move(makeGame))
+    , mCommandLine(commandLine) {}
 
 TAppDelegate::~TAppDelegate() = default;
 
 bool TAppDelegate::ApplicationDidFinishLaunching() {
-    if (!mBootstrapper->CreateDisplay()) return false;
-    if (TDisplay* display = TDisplay::GetInstance()) {
-        TPicture  icon;
-        const str file = TBundle::GetInfo("CFBundleIconFile");
-        if (!file.empty() && EzPngLoadImage("::" + file, &icon)) display->SetWindowIcon(icon);
-        display->SetFrameDrawer([splash = SplashViewController()] { splash.Draw(); });
-        display->Redraw();
-    }
+    mDisplay = TDisplay::CreateInstance();
+    if (!mDisplay) return false;
+    TPicture  icon;
+    const str file = TBundle::GetInfo("CFBundleIconFile");
+    if (!file.empty() && EzPngLoadImage("::" + file, &icon)) mDisplay->SetWindowIcon(icon);
+    mDisplay->SetFrameDrawer([splash = SplashViewController()] { splash.Draw(); });
+    mDisplay->Redraw();
     mAppController = std::make_unique<TAppController>(*this);
     return true;
 }
 
 bool TAppDelegate::ContinueInitialization() {
-    if (mInitializationStage == 0) {
+    if (!mEngine) {
         // By now the desktop has given the window its place and size, and the next frame is a while off.
-        if (TDisplay* display = TDisplay::GetInstance()) display->Redraw();
-        mBootstrapper->AssembleServices();
-        mInitializationStage = 1;
+        mDisplay->Redraw();
+        mEngine = std::make_unique<TEngine>(mCommandLine);
         return false;
     }
-    if (mInitializationStage == 1) {
-        TPlatformData* data = mBootstrapper->GetPlatformData();
-        if (TDisplay* display = TDisplay::GetInstance())
-            display->SetFrameDrawer([data] { data->HandleFrameDraw(); });
-        data->HandleAppStartup();
-        mInitializationStage = 2;
+    if (!mGame) {
+        TPlatformData& data = mEngine->GetData();
+        mDisplay->SetFrameDrawer([&data] { data.HandleFrameDraw(); });
+        {
+            const TGLContextScope context;
+            mGame = mMakeGame();
+        }
+        data.mGame = mGame.get();
+        data.HandleAppStartup(mCommandLine);
         mStartupComplete = true;
         SendEvent(MakeEvent(TEvent::kStartupComplete, 1));
         for (const TEvent& event : std::exchange(mWaitingEvents, {})) SendEvent(event);
@@ -65,12 +63,12 @@ bool TAppDelegate::ContinueInitialization() {
 }
 
 void TAppDelegate::RunFrame(float seconds) {
-    mBootstrapper->GetPlatformData()->HandleFrameUpdate(seconds);
+    mEngine->GetData().HandleFrameUpdate(seconds);
 }
 
 void TAppDelegate::SendEvent(const TEvent& event) {
     if (mStartupComplete) {
-        mBootstrapper->GetPlatformData()->SendEvent(event);
+        mEngine->GetData().SendEvent(event);
     } else if (event.type == TEvent::kHandleURL || event.type == TEvent::kOpenURL ||
                event.type == TEvent::kLocalNotification) {
         mWaitingEvents.push_back(event);
@@ -80,9 +78,9 @@ void TAppDelegate::SendEvent(const TEvent& event) {
 void TAppDelegate::ApplicationDidBecomeActive() {
     mApplicationActive = true;
     if (!mStartupComplete) return;
-    if (TDisplay* display = TDisplay::GetInstance()) display->SetDisplayMode(display->GetDisplayMode());
+    mDisplay->SetDisplayMode(mDisplay->GetDisplayMode());
     SendEvent(MakeEvent(TEvent::kActivate, 1));
-    mBootstrapper->PauseAllSounds(false);
+    mEngine->PauseAllSounds(false);
     mAppController->SetActive(true);
 }
 
@@ -92,9 +90,10 @@ void TAppDelegate::ApplicationWillResignActive() {
     TTouchManager::GetInstance()->InvalidateAllTouches();
     TEvent cancel = MakeEvent(TEvent::kTouch);
     cancel.touches = std::make_shared<TEvent::TTouchList>();
-    cancel.touches->PushBack({kCancelledTouch, TPlatformData::GetMsSinceStart(), TEvent::kCancelled, 0, 0});
+    cancel.touches->push_back(
+        {TEvent::kAllTouches, TPlatformData::GetMsSinceStart(), TEvent::kCancelled, 0, 0});
     SendEvent(cancel);
-    mBootstrapper->PauseAllSounds(true);
+    mEngine->PauseAllSounds(true);
     mAppController->SetActive(false);
     SendEvent(MakeEvent(TEvent::kActivate, 0));
 }
@@ -104,15 +103,14 @@ void TAppDelegate::ApplicationDidReceiveMemoryWarning() {
     const uint32_t     now = TPlatformData::GetMsSinceStart();
     if (now - mTimeOfLastPurge > kBetweenPurgesMs) {
         mTimeOfLastPurge = now;
-        mBootstrapper->FreeCaches();
+        if (mEngine) mEngine->FreeCaches();
     }
     SendEvent(MakeEvent(TEvent::kLowMemory));
 }
 
 // While frames run, the next one is near enough.
 void TAppDelegate::ApplicationWasUncovered() {
-    TDisplay* display = TDisplay::GetInstance();
-    if (display && !(mStartupComplete && mApplicationActive)) display->Redraw();
+    if (mDisplay && !(mStartupComplete && mApplicationActive)) mDisplay->Redraw();
 }
 
 void TAppDelegate::ApplicationHandleOpenURL(const str& url) {
@@ -128,10 +126,14 @@ void TAppDelegate::ApplicationDidReceiveLocalNotification() {
 void TAppDelegate::ApplicationWillTerminate() {
     mExitCode = GetExitCode();
     mExitRequested = true;
-    if (mStartupComplete) mBootstrapper->GetPlatformData()->HandleAppShutdown();
+    if (mStartupComplete) mEngine->GetData().HandleAppShutdown();
     mStartupComplete = false;
-    mBootstrapper->DestroyServices();
-    mBootstrapper->DestroyDisplay();
+    {
+        const TGLContextScope context;
+        mGame.reset();
+    }
+    mEngine.reset();
+    mDisplay.reset();
 }
 
 int TAppDelegate::GetMsUntilTick() const {
@@ -147,13 +149,11 @@ void TAppDelegate::RequestExit(int code) {
 }
 
 bool TAppDelegate::IsExitRequested() const {
-    const TPlatformData* data = mBootstrapper->GetPlatformData();
-    return mExitRequested || (data && data->mExitRequested);
+    return mExitRequested || (mEngine && mEngine->GetData().mExitRequested);
 }
 
 int TAppDelegate::GetExitCode() const {
-    const TPlatformData* data = mBootstrapper->GetPlatformData();
-    return mExitRequested || !data ? mExitCode : data->mExitCode;
+    return mExitRequested || !mEngine ? mExitCode : mEngine->GetData().mExitCode;
 }
 
 } // namespace OV51

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/app/app_controller.h"
-#include "engine/app/bootstrapper.h"
 #include "engine/core/event.h"
+#include "engine/platform/game.h"
 #include "engine/platform/run_loop.h"
 
 #include <memory>
@@ -10,11 +10,15 @@
 
 namespace OV51 {
 
-// The program's life, as the run loop tells it: launch, start-up over the first ticks (services first, then the
+class TDisplay;
+class TEngine;
+
+// The one root: it owns the display, the engine with its services, and the game with its own, in this order, and they
+// end in reverse. It leads them through the program's life, as the run loop tells it: launch, start-up over the first ticks (services first, then the
 // game), activation, notices, termination. Everything on the main thread.
 class TAppDelegate : public TApplication {
 public:
-    explicit TAppDelegate(std::unique_ptr<TBootstrapper> bootstrapper = std::make_unique<TBootstrapper>());
+    explicit TAppDelegate(TMakeGame makeGame, const str& commandLine = str());
     ~TAppDelegate() override;
 
     bool ApplicationDidFinishLaunching() override;
@@ -42,10 +46,13 @@ public:
     void RunFrame(float seconds);
 
 private:
-    std::unique_ptr<TBootstrapper>  mBootstrapper;
+    const TMakeGame                 mMakeGame;
+    const str                       mCommandLine;
+    std::unique_ptr<TDisplay>       mDisplay;
+    std::unique_ptr<TEngine>        mEngine;
+    std::unique_ptr<TGame>          mGame;
     std::unique_ptr<TAppController> mAppController;
     std::vector<TEvent>             mWaitingEvents;
-    int                             mInitializationStage = 0; // 1: services stand, 2: running
     bool                            mApplicationActive = false;
     bool                            mStartupComplete = false;
     bool                            mExitRequested = false; // before the platform data can keep it

@@ -2,14 +2,8 @@
 
 #include <algorithm>
 
-TEventManager* TEventManager::mInstance = nullptr;
-
 TEventHandler::~TEventHandler() {
     if (TEventManager* manager = TEventManager::GetInstance()) manager->UnregisterEventHandler(this);
-}
-
-void TEventManager::Create() {
-    if (!mInstance) mInstance = new TEventManager;
 }
 
 void TEventManager::RegisterEventHandler(TEventHandler* handler, int type) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/event.h"
+#include "engine/core/singleton.h"
 
 #include <map>
 #include <vector>
@@ -12,23 +13,15 @@ public:
     virtual ~TEventHandler();
 };
 
-// Carries events to objects that are not windows. The game makes the one instance when it starts, and it stays until
-// the process ends. Main thread only.
-class TEventManager {
+// Carries events to objects that are not windows. Main thread only.
+class TEventManager : public Singleton<TEventManager> {
 public:
     static constexpr int kSwipeAtRest = 1000027; // a swipe gesture stopped scrolling
-
-    static void           Create();
-    static TEventManager* GetInstance() { return mInstance; } // null before Create
-    virtual ~TEventManager() = default;
 
     void RegisterEventHandler(TEventHandler* handler, int type); // once for a type
     void UnregisterEventHandler(TEventHandler* handler);
     void HandleEvent(const OV51::TEvent& event); // in order of registration
 
 private:
-    TEventManager() = default;
-
-    static TEventManager*                      mInstance;
     std::map<int, std::vector<TEventHandler*>> mHandlers;
 };

@@ -32,12 +32,13 @@ void qkOVInit() {
     TTexture::ReadTextureFlagsFile();
 }
 
-void SetGameRoutines(int argumentCount, char** arguments, GameRoutines routines) {
+str ReadArguments(int argumentCount, char** arguments) {
+    str commandLine;
     TPlatform::SetConfig(TPlatform::kScriptJITDisable, "1");
     for (int i = 0; i < argumentCount; ++i) {
         const std::string argument = arguments[i];
-        if (i > 0) routines.commandLine += " ";
-        routines.commandLine += argument;
+        if (i > 0) commandLine += " ";
+        commandLine += argument;
 
         const std::string cheat = "--cheat";
         const size_t      at = argument.find(cheat);
@@ -45,18 +46,14 @@ void SetGameRoutines(int argumentCount, char** arguments, GameRoutines routines)
         const size_t code = std::min(at + cheat.size() + 1, argument.size()); // behind the equals sign
         TPlatform::SetConfig("cheatcode", argument.substr(code));
     }
-    gGameRoutines = std::move(routines);
+    return commandLine;
 }
 
-int VelmoraExec(int argumentCount, char** arguments, std::function<bool(const char*)> init,
-                std::function<bool(const TEvent&)> event, std::function<void()> draw,
-                std::function<void(float)> update, std::function<void()> shutDown, bool flag) {
-    SetGameRoutines(argumentCount, arguments,
-                    {str(), std::move(init), std::move(event), std::move(draw), std::move(update),
-                     std::move(shutDown), flag});
+int VelmoraExec(int argumentCount, char** arguments, TMakeGame makeGame) {
+    const str       commandLine = ReadArguments(argumentCount, arguments);
     const TDataLock lock;
     if (!lock.IsHeld()) return 1;
-    TAppDelegate delegate;
+    TAppDelegate delegate(std::move(makeGame), commandLine);
     for (int i = 1; i < argumentCount; ++i) {
         const std::string url =
             arguments[i]; // how a desktop hands over an address of the program's own scheme

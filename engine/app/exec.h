@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/platform/game_routines.h"
+#include "engine/platform/game.h"
 
 namespace OV51 {
 
@@ -9,12 +9,9 @@ namespace OV51 {
 void qkOVInit();
 
 // Runs the program: start-up in stages, the frame loop, and the termination in order. Gives the exit code.
-// Every argument is part of the command line; one with "--cheat=CODE" in it sets the developer's code.
-int VelmoraExec(int argumentCount, char** arguments, std::function<bool(const char*)> init,
-                std::function<bool(const TEvent&)> event, std::function<void()> draw,
-                std::function<void(float)> update, std::function<void()> shutDown, bool flag);
+int VelmoraExec(int argumentCount, char** arguments, TMakeGame makeGame);
 
-// The first half of it: writes gGameRoutines and what the arguments configure.
-void SetGameRoutines(int argumentCount, char** arguments, GameRoutines routines);
+// The arguments in one line, all of them part of it. One with "--cheat=CODE" in it sets the developer's code.
+str ReadArguments(int argumentCount, char** arguments);
 
 } // namespace OV51

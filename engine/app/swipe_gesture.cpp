@@ -20,35 +20,29 @@ TVec2 Movement(const TTouch& from, const TTouch& to) {
 
 } // namespace
 
-// Outlives its gesture until the next pass, since a gesture may be stopped, or die, while the task scrolls it.
 class TSwipeGesture::TInertiaTask : public TTask {
 public:
     TInertiaTask(TSwipeGesture& gesture, const TVec2& velocity)
-        : mGesture(&gesture)
+        : mGesture(gesture)
         , mVelocity(velocity)
         , mLastStepTime(TPlatform::GetTime()) {}
-    ~TInertiaTask() override {
-        if (mGesture) mGesture->mInertia = nullptr;
-    }
-    void Leave() { mGesture = nullptr; }
 
     bool DoTask() override {
-        if (!mGesture) return false;
         const uint32_t now = TPlatform::GetTime();
         const float    passed = float(now - mLastStepTime);
         mLastStepTime = now;
         const TVec2 way = mVelocity * passed;
-        mVelocity *= std::pow(std::max(1 - mGesture->mDecay, 0.0f), passed);
-        mGesture->Scroll({-way.x * mGesture->mScrollSpeed.x, -way.y * mGesture->mScrollSpeed.y});
-        if (!mGesture) return false;
+        mVelocity *= std::pow(std::max(1 - mGesture.mDecay, 0.0f), passed);
+        mGesture.Scroll({-way.x * mGesture.mScrollSpeed.x, -way.y * mGesture.mScrollSpeed.y});
+        if (!HasHandle()) return false; // what it has scrolled may have stopped or ended the gesture
         if (std::abs(mVelocity.x) > kAtRest || std::abs(mVelocity.y) > kAtRest) return true;
-        mGesture->StopInertia();
+        mGesture.mInertia.Reset();
         SendAtRest();
         return false;
     }
 
 private:
-    TSwipeGesture* mGesture;
+    TSwipeGesture& mGesture;
     TVec2          mVelocity; // pixels a millisecond
     uint32_t       mLastStepTime;
 };
@@ -60,14 +54,12 @@ TSwipeGesture::TSwipeGesture(const TVec2& scrollSpeed, float decay, const TVec2&
     , mStepLimit(stepLimit)
     , mDecay(decay) {}
 
-TSwipeGesture::~TSwipeGesture() {
-    StopInertia();
-}
+TSwipeGesture::~TSwipeGesture() = default;
 
 bool TSwipeGesture::HandleUncaptured(const TTouch& touch) {
     if (mActive) return false;
     mLastTouch = touch;
-    mRecentTouches.RemoveAll(); // the speed of an earlier finger is not this one's
+    mRecentTouches.clear(); // the speed of an earlier finger is not this one's
     ProcessTouch(touch);
     return mActive;
 }
@@ -79,7 +71,7 @@ bool TSwipeGesture::HandleCaptured(const TTouch& touch) {
 }
 
 void TSwipeGesture::ProcessTouch(const TTouch& touch) {
-    StopInertia();
+    mInertia.Reset();
     const TVec2 moved = Movement(mLastTouch, touch);
     Scroll({std::min(-moved.x * mScrollSpeed.x, mStepLimit.x),
             std::min(-moved.y * mScrollSpeed.y, mStepLimit.y)});
@@ -90,20 +82,17 @@ void TSwipeGesture::ProcessTouch(const TTouch& touch) {
     if (mActive || mDecay == 0) return;
     const TVec2 velocity = touch.phase == TEvent::kEnded ? GetCurrentVelocity() : TVec2::ZERO;
     TPlatform*  platform = TPlatform::GetInstance();
-    if (velocity != TVec2::ZERO && platform)
-        platform->AdoptTask(mInertia = new TInertiaTask(*this, velocity));
-    else if (wasActive)
+    if (velocity != TVec2::ZERO && platform) {
+        mInertia = TTaskHandle(new TInertiaTask(*this, velocity));
+        platform->AdoptTask(mInertia.Get());
+    } else if (wasActive) {
         SendAtRest();
+    }
 }
 
 void TSwipeGesture::Scroll(const TVec2& step) {
     const TVec2 scroll = GetScroll() + step;
     SetScroll({std::clamp(scroll.x, 0.0f, 1.0f), std::clamp(scroll.y, 0.0f, 1.0f)});
-}
-
-void TSwipeGesture::StopInertia() {
-    if (mInertia) mInertia->Leave();
-    mInertia = nullptr;
 }
 
 void TSwipeGesture::SendAtRest() {
@@ -113,19 +102,16 @@ void TSwipeGesture::SendAtRest() {
 }
 
 void TSwipeGesture::UpdateRecentTouches(const TTouch& touch) {
-    while (!mRecentTouches.IsEmpty() && touch.time - mRecentTouches.GetFront().time > kRecentMs)
-        mRecentTouches.PopFront();
-    mRecentTouches.PushBack(touch);
+    while (!mRecentTouches.empty() && touch.time - mRecentTouches.front().time > kRecentMs)
+        mRecentTouches.pop_front();
+    mRecentTouches.push_back(touch);
 }
 
 TVec2 TSwipeGesture::GetCurrentVelocity() const {
     TVec2 velocity;
-    if (mRecentTouches.IsEmpty()) return velocity;
-    auto it = mRecentTouches.GetIter();
-    for (const TTouch* last = &it.GetNext(); it.HasNext();) {
-        const TTouch* next = &it.GetNext();
-        if (next->time != last->time) velocity += Movement(*last, *next) / float(kRecentMs);
-        last = next;
+    for (size_t i = 1; i < mRecentTouches.size(); ++i) {
+        const TTouch &last = mRecentTouches[i - 1], &next = mRecentTouches[i];
+        if (next.time != last.time) velocity += Movement(last, next) / float(kRecentMs);
     }
     return velocity;
 }

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "engine/app/touch_handler.h"
-#include "engine/core/list.h"
+#include "engine/core/task.h"
 #include "engine/core/vector.h"
+
+#include <deque>
 
 namespace OV51 {
 
@@ -35,16 +37,15 @@ private:
 
     void        ProcessTouch(const TTouch& touch);
     void        Scroll(const TVec2& step);
-    void        StopInertia();
     static void SendAtRest();
 
-    TTouch              mLastTouch;
-    bool                mActive = false;
-    TInertiaTask*       mInertia = nullptr; // the platform's task list owns it
-    TVec2               mScrollSpeed;
-    TVec2               mStepLimit;
-    float               mDecay;
-    TQkLinkList<TTouch> mRecentTouches; // the oldest first
+    TTouch                    mLastTouch;
+    bool                      mActive = false;
+    TTaskHandle<TInertiaTask> mInertia;
+    TVec2                     mScrollSpeed;
+    TVec2                     mStepLimit;
+    float                     mDecay;
+    std::deque<TTouch>        mRecentTouches; // the oldest first
 };
 
 } // namespace OV51

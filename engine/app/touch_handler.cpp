@@ -8,11 +8,11 @@ namespace OV51 {
 OV_NOT_CREATABLE(TTouchHandler)
 
 TTouchHandler::TTouchHandler() {
-    TTouchManager::GetInstance()->RegisterTouchHandler(this);
+    if (TTouchManager* touches = TTouchManager::GetInstance()) touches->RegisterTouchHandler(this);
 }
 
 TTouchHandler::~TTouchHandler() {
-    TTouchManager::GetInstance()->UnregisterTouchHandler(this);
+    if (TTouchManager* touches = TTouchManager::GetInstance()) touches->UnregisterTouchHandler(this);
 }
 
 TPoint TTouch::GetDeviceLocation() const {

@@ -1,13 +1,10 @@
 #include "engine/app/touch_manager.h"
 
+#include "engine/app/touch_to_mouse.h"
+
 #include <algorithm>
 
 namespace OV51 {
-
-TTouchManager* TTouchManager::GetInstance() {
-    static auto* instance = new TTouchManager; // handlers with static life still need it at the end
-    return instance;
-}
 
 void TTouchManager::RegisterTouchHandler(TTouchHandler* handler) {
     if (!handler) return;
@@ -20,11 +17,10 @@ void TTouchManager::UnregisterTouchHandler(TTouchHandler* handler) {
     std::erase_if(mHandlers, [handler](const TRegistration& other) { return other.handler == handler; });
 }
 
-bool TTouchManager::ProcessTouches(const TQkList<TEvent::TTouchInfo>& touches, TEvent::TTouchList* unused) {
+bool TTouchManager::ProcessTouches(const TEvent::TTouchList& touches, TEvent::TTouchList* unused) {
     bool anyUsed = false;
-    for (auto it = touches.GetIter(); it.HasNext();) {
-        const TEvent::TTouchInfo& info = it.GetNext();
-        bool                      used = false;
+    for (const TEvent::TTouchInfo& info : touches) {
+        bool used = false;
         switch (info.phase) {
         case TEvent::kBegan:
             used = OnTouchDown(info);
@@ -40,7 +36,7 @@ bool TTouchManager::ProcessTouches(const TQkList<TEvent::TTouchInfo>& touches, T
             break;
         }
         anyUsed |= used;
-        if (!used && unused) unused->PushBack(info);
+        if (!used && unused) unused->push_back(info);
     }
     std::erase_if(mTouches, [](const TTouch& touch) { return touch.invalid; });
     return anyUsed;
@@ -81,6 +77,7 @@ bool TTouchManager::CaptureTouch(uint32_t id, const TTouchHandler* handler, bool
     TTouch* touch = Find(id);
     if (!handler || !touch || (capture && touch->capturer)) return false;
     touch->capturer = capture ? handler : nullptr;
+    if (TTouchToMouse* mouse = capture ? TTouchToMouse::GetInstance() : nullptr) mouse->LetGo(id);
     return true;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/app/touch_handler.h"
+#include "engine/core/singleton.h"
 
 #include <cstdint>
 #include <vector>
@@ -8,17 +9,14 @@
 namespace OV51 {
 
 // Offers every touch to the registered handlers: the newest is asked first, and whoever accepts a touch gets all
-// its later phases. Handlers may come and go, themselves included, while they are being called. One instance,
-// main thread only.
-class TTouchManager {
+// its later phases. Handlers may come and go, themselves included, while they are being called. Main thread only.
+class TTouchManager : public Singleton<TTouchManager> {
 public:
-    static TTouchManager* GetInstance();
-
     void RegisterTouchHandler(TTouchHandler* handler); // cancels every touch in progress
     void UnregisterTouchHandler(TTouchHandler* handler);
 
     // True when a handler used any of them; the others are for somebody else
-    bool ProcessTouches(const TQkList<TEvent::TTouchInfo>& touches, TEvent::TTouchList* unused = nullptr);
+    bool ProcessTouches(const TEvent::TTouchList& touches, TEvent::TTouchList* unused = nullptr);
     bool OnTouchDown(const TEvent::TTouchInfo& info);
     bool OnTouchMove(const TEvent::TTouchInfo& info);
     bool OnTouchUp(const TEvent::TTouchInfo& info);

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "engine/core/list.h"
 #include "engine/core/rect.h"
 #include "engine/core/str.h"
 
 #include <climits>
 #include <cstdint>
 #include <memory>
+#include <vector>
 
 namespace OV51 {
 
@@ -36,13 +36,15 @@ struct TEvent {
     };
     enum EPhase { kBegan = 0, kMoved = 1, kEnded = 2, kCancelled = 3 };
 
+    static constexpr uint32_t kAllTouches = 0xdadababa; // no finger has this id: a cancel of all there are
+
     struct TTouchInfo {
         uint32_t id = 0; // one finger, from its first touch to its last; never 0
         uint32_t time = 0;
         int      phase = kBegan;
         int      x = 0, y = 0; // game coordinates
     };
-    using TTouchList = TQkVectorList<TTouchInfo>;
+    using TTouchList = std::vector<TTouchInfo>;
 
     int                         type = 0;
     int                         value = 0; // key or character code, or a flag

@@ -8,7 +8,13 @@
 
 namespace OV51 {
 
-TPlatform* TPlatform::mPlatform = nullptr;
+TPlatform::TPlatform(TPlatformData* data)
+    : mData(data) {}
+
+TPlatform::~TPlatform() {
+    mData->mScript = nullptr; // the first task to go, while others still ask for it
+    mData->mTaskList.DestroyAll();
+}
 
 // Configuration
 
@@ -27,27 +33,27 @@ bool TPlatform::IsEnabled(const str& key) {
 // Services
 
 TWindowManager* TPlatform::GetWindowManager() const {
-    return mData ? mData->mWindowManager : nullptr;
+    return Singleton<TWindowManager>::GetInstance();
 }
 
 TAssetManager* TPlatform::GetAssetManager() const {
-    return mData ? mData->mAssetManager : nullptr;
+    return Singleton<TAssetManager>::GetInstance();
 }
 
 TStringTable* TPlatform::GetStringTable() const {
-    return mData ? mData->mStringTable : nullptr;
+    return mData->mStringTable;
 }
 
 TMetricsManager* TPlatform::GetMetricsManager() const {
-    return mData ? mData->mMetricsManager : nullptr;
+    return Singleton<TMetricsManager>::GetInstance();
 }
 
 TScript* TPlatform::GetScript() const {
-    return mData ? mData->mScript : nullptr;
+    return mData->mScript;
 }
 
 TTaskList* TPlatform::GetTaskList() const {
-    return mData ? &mData->mTaskList : nullptr;
+    return &mData->mTaskList;
 }
 
 bool TPlatform::AdoptTask(TTask* task) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/rect.h"
+#include "engine/core/singleton.h"
 #include "engine/core/str.h"
 
 #include <cstdint>
@@ -18,19 +19,15 @@ class TTaskList;
 class TTexture;
 class TWindowManager;
 
-// The engine's root object. It hands out the services, owns them at the end and starts them in their order;
-// beside it lies the configuration, which works before the root object exists and after it is gone.
+// The engine's root object, at which the whole engine may ask for a service; TEngine (engine/app/engine.h) owns it
+// with them. Beside it lies the configuration, which works before the root object exists and after it is gone.
 //
-// The whole engine may ask it, so it stands in the lowest room and knows the services by name only. What needs
-// more than their names is defined in platform/ and, its beginning and end, in app/.
-class TPlatform {
+// It stands in the lowest room and knows the services by name only. What needs more than their names is defined
+// in platform/.
+class TPlatform : public Singleton<TPlatform> {
 public:
-    explicit TPlatform(TPlatformData* data); // app/root.cpp
-    ~TPlatform();
-    TPlatform(const TPlatform&) = delete;
-    TPlatform& operator=(const TPlatform&) = delete;
-
-    static TPlatform* GetInstance() { return mPlatform; } // null before start-up and after shut-down
+    explicit TPlatform(TPlatformData* data);
+    ~TPlatform(); // ends the tasks while they may still ask for everything
 
     // Configuration: texts by exact key
     static void SetConfig(const str& key, const str& value);
@@ -119,8 +116,7 @@ public:
     static constexpr const char* kAllowRetinaAndNonRetina = "dualresolution";
 
 private:
-    static TPlatform* mPlatform;
-    TPlatformData*    mData;
+    TPlatformData* mData;
 };
 
 } // namespace OV51

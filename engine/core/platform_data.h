@@ -9,21 +9,18 @@
 
 namespace OV51 {
 
-struct GameRoutines;
 struct TEvent;
-class TAssetManager;
-class TMetricsManager;
+class TGame;
 class TScript;
 class TStringTable;
 class TTexture;
-class TWindowManager;
 class UrlConnection;
 
-// The platform's half of the root object: the services it hands out, the data folders, and the operations that
-// ask the system for something. The operations are defined in platform/ and app/; the root object owns this.
+// The platform's half of the root object: what it hands out, the data folders, and the operations that ask the
+// system for something. They are defined in platform/.
 class TPlatformData {
 public:
-    TPlatformData(TWindowManager* windows, TAssetManager* assets, TStringTable* strings);
+    TPlatformData();
     ~TPlatformData();
     TPlatformData(const TPlatformData&) = delete;
     TPlatformData& operator=(const TPlatformData&) = delete;
@@ -32,8 +29,8 @@ public:
     void GetUserCommonAndDesktopDirs();
     void Init(); // scans the localisation folder once more
 
-    // What the frame loop and the shell call (app/)
-    void HandleAppStartup();
+    // What the frame loop and the shell call
+    void HandleAppStartup(const str& commandLine);
     void HandleFrameUpdate(float seconds);
     void HandleFrameDraw();
     void HandleAppShutdown();
@@ -59,21 +56,18 @@ public:
     void            StartActivityIndicator(int style, TPoint point);
     void            StopActivityIndicator();
 
-    TWindowManager*           mWindowManager;
-    TAssetManager*            mAssetManager;
-    TStringTable*             mStringTable;
-    TMetricsManager*          mMetricsManager = nullptr; // owned
-    UrlConnection*            mUrlConnection = nullptr;  // owned; made when the first address is followed
-    TScript*                  mScript = nullptr; // the screens' host, owned by the window manager's tasks
-    TRandom                   mRandom;
-    TTaskList                 mTaskList;
-    std::shared_ptr<TTexture> mCursor;
-    GameRoutines*             mRoutines;
-    str                       mUserDir, mCommonDir, mDesktopDir, mCacheDir;
-    str                       mVersion;
-    bool                      mScreenInvalid = true;
-    bool                      mExitRequested = false;
-    int                       mExitCode = 0;
+    TStringTable*                  mStringTable = nullptr;
+    TScript*                       mScript = nullptr; // the screens' host, one of the tasks
+    TGame*                         mGame = nullptr;   // from its start to its end
+    std::shared_ptr<UrlConnection> mUrlConnection;    // made when the first address is followed
+    TRandom                        mRandom;
+    TTaskList                      mTaskList;
+    std::shared_ptr<TTexture>      mCursor;
+    str                            mUserDir, mCommonDir, mDesktopDir, mCacheDir;
+    str                            mVersion;
+    bool                           mScreenInvalid = true;
+    bool                           mExitRequested = false;
+    int                            mExitCode = 0;
 };
 
 } // namespace OV51

@@ -5,11 +5,35 @@
 
 namespace OV51 {
 
+TTask::~TTask() {
+    if (mOwner) mOwner->mTask = nullptr;
+}
+
+void TTaskOwner::Hold(TTask* task) {
+    mTask = task;
+    if (mTask) mTask->mOwner = this;
+}
+
+TTask* TTaskOwner::Release() {
+    if (mTask) mTask->mOwner = nullptr;
+    return std::exchange(mTask, nullptr);
+}
+
+void TTaskOwner::Reset() {
+    TTask* task = Release();
+    if (task && task->mList)
+        task->mList->End(task);
+    else
+        delete task;
+}
+
 TTaskList::~TTaskList() {
     DestroyAll();
 }
 
 bool TTaskList::AdoptTask(TTask* task) {
+    if (task->mList) task->mList->OrphanTask(task);
+    task->mList = this;
     mTasks.push_back(task);
     return true;
 }
@@ -21,7 +45,16 @@ bool TTaskList::OrphanTask(TTask* task) {
         *found = nullptr; // the pass holds places in the list
     else
         mTasks.erase(found);
+    task->mList = nullptr;
     return true;
+}
+
+void TTaskList::End(TTask* task) {
+    if (!OrphanTask(task)) return; // it is ending already
+    if (mRunning)
+        mToDestroy.push_back(task); // it may be the one that runs
+    else
+        delete task;
 }
 
 void TTaskList::DoAll(TTask::ETaskContext context) {

@@ -17,21 +17,8 @@ static std::map<str, TAssetManager::TFactory>& Factories() {
     return factories;
 }
 
-// Programs without a root object (tools, tests of single rooms) have a manager all the same.
-static TAssetManager* sStandIn = nullptr;
-
-TAssetManager::TAssetManager() {
-    sStandIn = this;
-}
-
 TAssetManager::~TAssetManager() {
     TAssetManager::ReleaseAssets();
-    if (sStandIn == this) sStandIn = nullptr;
-}
-
-TAssetManager* TAssetManager::GetInstance() {
-    const TPlatform* platform = TPlatform::GetInstance();
-    return platform ? platform->GetAssetManager() : sStandIn;
 }
 
 void TAssetManager::RegisterFactory(const str& extension, TFactory factory) {

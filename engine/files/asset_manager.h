@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/singleton.h"
 #include "engine/files/asset.h"
 
 #include <functional>
@@ -10,13 +11,11 @@ namespace OV51 {
 
 // Finds, makes and remembers assets. It holds them weakly: an asset lives as long as somebody uses it, and a
 // second request for its name gives the same one meanwhile. Any thread may ask the cache.
-class TAssetManager {
+class TAssetManager : public Singleton<TAssetManager> {
 public:
     using TFactory = std::function<std::shared_ptr<TAsset>(const str& name)>;
 
-    TAssetManager();
     virtual ~TAssetManager();
-    static TAssetManager* GetInstance(); // the root object's; without one, the manager made last
 
     // Each kind of asset names its factory for the extensions that it reads, once, at start-up.
     static void RegisterFactory(const str& extension, TFactory factory);

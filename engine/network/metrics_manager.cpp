@@ -13,7 +13,8 @@ namespace OV51 {
 constexpr size_t kMostRecords = 1000;
 
 TMetricsManager::TMetricsManager(const str& fileName)
-    : mFileName(fileName) {
+    : mFileName(fileName)
+    , mLua(TPlatform::GetInstance()->GetScript()) {
     str stored;
     if (TFile::Exists(mFileName)) TFile::ReadAll(mFileName, &stored);
     std::istringstream lines(stored.to_string());
@@ -21,21 +22,13 @@ TMetricsManager::TMetricsManager(const str& fileName)
     for (std::string line; mRecords.size() < kMostRecords && std::getline(lines, line);)
         if (ParseJson(&parsed, line)) mRecords.emplace_back(line);
 
-    TPlatform* platform = TPlatform::GetInstance();
-    TScript*   script = platform ? platform->GetScript() : nullptr;
-    BindLuaMember(script, "RecordMetric", this, &TMetricsManager::RecordMetric);
-    BindLuaMember(script, "FlushMetrics", this, &TMetricsManager::FlushMetrics);
-    BindLuaMember(script, "PostMetrics", this, &TMetricsManager::PostMetrics);
+    mLua.Member("RecordMetric", this, &TMetricsManager::RecordMetric);
+    mLua.Member("FlushMetrics", this, &TMetricsManager::FlushMetrics);
+    mLua.Member("PostMetrics", this, &TMetricsManager::PostMetrics);
 }
 
-// The script that called it is gone by now.
 TMetricsManager::~TMetricsManager() {
     FlushMetrics();
-}
-
-TMetricsManager* TMetricsManager::GetInstance() {
-    TPlatform* platform = TPlatform::GetInstance();
-    return platform ? platform->GetMetricsManager() : nullptr;
 }
 
 void TMetricsManager::Idle() {

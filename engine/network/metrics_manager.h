@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/core/singleton.h"
 #include "engine/network/simple_http.h"
+#include "engine/script/lua_bindings.h"
 
 #include <deque>
 
@@ -10,13 +12,11 @@ class TLuaTable;
 
 // Usage records that the scripts write, kept in a file until the service at the configuration's "metricsurl" has
 // them. Without such an address nothing is ever sent. Scripts call RecordMetric(table), FlushMetrics() and
-// PostMetrics(). Held by the platform data; main thread only.
-class TMetricsManager {
+// PostMetrics(). Main thread only.
+class TMetricsManager : public Singleton<TMetricsManager> {
 public:
     explicit TMetricsManager(const str& fileName); // takes up the records of earlier runs
     ~TMetricsManager();                            // writes the file
-
-    static TMetricsManager* GetInstance(); // may be null
 
     void Idle(); // once a frame: begins and ends uploads
 
@@ -32,6 +32,7 @@ private:
     size_t          mUploading = 0; // so many of the first are on their way
     bool            mRequested = false;
     TSimpleHttp     mHttp;
+    TLuaBindings    mLua;
 };
 
 } // namespace OV51

@@ -21,7 +21,7 @@ void TActivityIndicator::Start(TPoint centre) {
 }
 
 void TActivityIndicator::Stop() {
-    if (TRenderer::IsRunning()) TRenderer::GetInstance()->SetNotice(nullptr);
+    if (TRenderer* renderer = TRenderer::GetInstance()) renderer->SetNotice(nullptr);
 }
 
 void TActivityIndicator::Draw(TPoint centre) {

@@ -80,7 +80,7 @@ bool TSdlDisplay::Open() {
 TSdlDisplay::~TSdlDisplay() {
     if (mContext) {
         SetCurrentContext(true);
-        TGlStateCache::ReleaseInstance();
+        TGlStateCache::Release();
         SDL_GL_DeleteContext(mContext);
     }
     if (mCursor) SDL_FreeCursor(mCursor);
@@ -174,16 +174,14 @@ void TSdlDisplay::SetCurrentContext(bool own) {
 
 } // namespace
 
-bool TDisplay::CreateInstance() {
-    if (mInstance) return true;
+std::unique_ptr<TDisplay> TDisplay::CreateInstance() {
     auto display = std::make_unique<TSdlDisplay>();
     if (!display->Open()) {
         qkWriteDbg(str::getFormatted("No window with OpenGL ES 1.1: %s", SDL_GetError()));
-        return false;
+        return nullptr;
     }
-    mInstance = display.release();
-    mInstance->UpdatePictureArea();
-    return true;
+    display->UpdatePictureArea();
+    return display;
 }
 
 } // namespace OV51

@@ -5,7 +5,7 @@
 #include "engine/core/platform_data.h"
 #include "engine/core/system.h"
 #include "engine/network/metrics_manager.h"
-#include "engine/platform/game_routines.h"
+#include "engine/platform/game.h"
 #include "engine/render/display.h"
 #include "engine/sound/sound_manager.h"
 #include "engine/windows/window_manager.h"
@@ -13,13 +13,11 @@
 
 namespace OV51 {
 
-void TPlatformData::HandleAppStartup() {
+void TPlatformData::HandleAppStartup(const str& commandLine) {
     const TGLContextScope context;
-    if (mRoutines->init && !mRoutines->init(mRoutines->commandLine.get_utf8())) {
-        qkWriteDbg("qkInit reported failure and requested termination.");
-        // The game never came to life: it has nothing to save and hears nothing more.
-        mRoutines->event = nullptr;
-        mRoutines->shutDown = nullptr;
+    if (!mGame->OrvandelEnter(commandLine)) {
+        qkWriteDbg("The game cannot start.");
+        mGame = nullptr; // it never came to life: it has nothing to save and hears nothing more
         Exit(-1);
         return;
     }
@@ -30,25 +28,25 @@ void TPlatformData::HandleFrameUpdate(float seconds) {
     if (TSoundManager* sounds = TSoundManager::GetInstance()) sounds->OnFrameUpdate();
     const TGLContextScope context;
     mTaskList.DoAll(TTask::kUpdate);
-    if (mMetricsManager) mMetricsManager->Idle();
-    mRoutines->update(seconds);
+    if (TMetricsManager* metrics = TMetricsManager::GetInstance()) metrics->Idle();
+    if (mGame) mGame->OrvandelUpdate(seconds);
     if (TDisplay* display = TDisplay::GetInstance()) display->Redraw();
 }
 
 void TPlatformData::HandleFrameDraw() {
     const TGLContextScope context;
-    if (mRoutines->draw) mRoutines->draw();
+    if (mGame) mGame->OrvandelDraw();
 }
 
 void TPlatformData::HandleAppShutdown() {
     const TGLContextScope context;
-    if (mWindowManager && mWindowManager->GetScript()) mWindowManager->GetScript()->CloseRequested();
-    if (mRoutines->shutDown) mRoutines->shutDown();
+    if (TWindowManager* windows = TWindowManager::GetInstance()) windows->GetScript()->CloseRequested();
+    if (TGame* game = std::exchange(mGame, nullptr)) game->OrvandelExit();
 }
 
 bool TPlatformData::SendEvent(const TEvent& event) {
     const TGLContextScope context;
-    return mRoutines->event && mRoutines->event(event);
+    return mGame && mGame->OrvandelHandleEvent(event);
 }
 
 } // namespace OV51

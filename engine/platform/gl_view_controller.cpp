@@ -8,22 +8,10 @@ namespace OV51 {
 namespace {
 constexpr uint32_t kClearedMs = 50; // what arrives this soon after clearing was on its way before
 constexpr uint32_t kResumeMs = 200;
-
-TGLViewController* sInstance = nullptr;
 } // namespace
 
 TGLViewController::TGLViewController(TSendEvent send)
-    : mSend(std::move(send)) {
-    sInstance = this;
-}
-
-TGLViewController::~TGLViewController() {
-    if (sInstance == this) sInstance = nullptr;
-}
-
-TGLViewController* TGLViewController::GetInstance() {
-    return sInstance;
-}
+    : mSend(std::move(send)) {}
 
 void TGLViewController::Touch(TFinger finger, TEvent::EPhase phase, float x, float y) {
     const TDisplay* display = TDisplay::GetInstance();
@@ -46,15 +34,13 @@ void TGLViewController::Touch(TFinger finger, TEvent::EPhase phase, float x, flo
 
     // One event holds one kind of news, and of each finger only one.
     if (mPending.touches) {
-        for (auto it = mPending.touches->GetIter(); it.HasNext();) {
-            const TEvent::TTouchInfo& other = it.GetNext();
-            if (other.phase == touch.phase && other.id != touch.id) continue;
-            Flush();
-            break;
-        }
+        const auto goesWith = [&touch](const TEvent::TTouchInfo& other) {
+            return other.phase == touch.phase && other.id != touch.id;
+        };
+        if (!std::all_of(mPending.touches->begin(), mPending.touches->end(), goesWith)) Flush();
     }
     if (!mPending.touches) mPending.touches = std::make_shared<TEvent::TTouchList>();
-    mPending.touches->PushBack(touch);
+    mPending.touches->push_back(touch);
 }
 
 void TGLViewController::Flush() {

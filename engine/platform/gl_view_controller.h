@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/event.h"
+#include "engine/core/singleton.h"
 
 #include <cstdint>
 #include <functional>
@@ -10,18 +11,13 @@
 namespace OV51 {
 
 // Turns fingers, and the mouse as one finger more, into touch events in game coordinates. What moves in one
-// sweep of the system's queue travels in one event, since an event without the finger that plays the mouse
-// releases it. Owned by the run loop; main thread only.
-class TGLViewController {
+// sweep of the system's queue travels in one event. Owned by the run loop; main thread only.
+class TGLViewController : public Singleton<TGLViewController> {
 public:
     using TFinger = std::pair<int64_t, int64_t>; // device and finger, as the system counts them
     using TSendEvent = std::function<void(const TEvent&)>;
 
     explicit TGLViewController(TSendEvent send);
-    ~TGLViewController();
-    TGLViewController(const TGLViewController&) = delete;
-    TGLViewController&        operator=(const TGLViewController&) = delete;
-    static TGLViewController* GetInstance(); // null while no run loop lives
 
     // A finger at a place in the window, in shares of its size. The event leaves with Flush at the latest.
     void Touch(TFinger finger, TEvent::EPhase phase, float x, float y);

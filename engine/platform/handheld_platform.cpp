@@ -9,11 +9,6 @@ static TPlatformData* Data() {
     return TPlatform::GetInstance()->GetData();
 }
 
-THandheldPlatform& THandheldPlatform::GetInstance() {
-    static THandheldPlatform instance;
-    return instance;
-}
-
 bool THandheldPlatform::SetDisplay(const TDisplayMode& mode) {
     TDisplay* display = TDisplay::GetInstance();
     if (!display || !display->SetHandheldDisplayMode(mode)) return false;

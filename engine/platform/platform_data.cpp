@@ -5,19 +5,16 @@
 #include "engine/core/system.h"
 #include "engine/files/file.h"
 #include "engine/network/form_post.h"
-#include "engine/network/metrics_manager.h"
 #include "engine/network/url_connection.h"
 #include "engine/platform/activity_indicator.h"
 #include "engine/platform/browser.h"
 #include "engine/platform/bundle.h"
 #include "engine/platform/early_setup.h"
-#include "engine/platform/game_routines.h"
 #include "engine/platform/gl_view_controller.h"
 #include "engine/platform/keyboard_controller.h"
 #include "engine/render/display.h"
 #include "engine/render/renderer.h"
 #include "engine/render/texture.h"
-#include "engine/text/mini_vec_draw.h"
 #include "engine/windows/screen.h"
 #include "engine/windows/window_manager.h"
 
@@ -25,11 +22,7 @@
 
 namespace OV51 {
 
-TPlatformData::TPlatformData(TWindowManager* windows, TAssetManager* assets, TStringTable* strings)
-    : mWindowManager(windows)
-    , mAssetManager(assets)
-    , mStringTable(strings)
-    , mRoutines(&gGameRoutines) {
+TPlatformData::TPlatformData() {
     srand(unsigned(time(nullptr)));
     TBundle::Enter();
     GetUserCommonAndDesktopDirs();
@@ -38,10 +31,7 @@ TPlatformData::TPlatformData(TWindowManager* windows, TAssetManager* assets, TSt
 
 TPlatformData::~TPlatformData() {
     StopActivityIndicator();
-    mTaskList.DestroyAll();
     CancelFormPosts();
-    delete mUrlConnection;
-    delete mMetricsManager;
 }
 
 void TPlatformData::GetUserCommonAndDesktopDirs() {
@@ -83,7 +73,7 @@ void TPlatformData::OpenBrowserExtended(const char* url, bool escape, bool follo
         SendEvent(event);
     };
     if (!followRedirects) return open(address);
-    if (!mUrlConnection) mUrlConnection = new UrlConnection(open);
+    if (!mUrlConnection) mUrlConnection = std::make_shared<UrlConnection>(open);
     mUrlConnection->OpenURL(address);
 }
 
@@ -181,7 +171,7 @@ void TPlatform::SetLetterbox(bool on) {
 }
 
 void TPlatform::ReportDisplayChange(const TDisplayMode& mode) {
-    TWindowManager* windows = mData->mWindowManager;
+    TWindowManager* windows = TWindowManager::GetInstance();
     if (!windows->GetScreen()) windows->SetScreen(new TScreen);
     windows->GetScreen()->SetWindowSize(mode.deviceWidth, mode.deviceHeight);
     TRenderer* renderer = TRenderer::GetInstance();
@@ -191,7 +181,6 @@ void TPlatform::ReportDisplayChange(const TDisplayMode& mode) {
     renderer->SetOption("initcache", "1");
     renderer->SetOption("width", str::getFormatted("%d", mode.width));
     renderer->SetOption("height", str::getFormatted("%d", mode.height));
-    TQkMiniVecDraw::GetInstance();
 }
 
 } // namespace OV51

@@ -42,13 +42,13 @@ TRunLoop::TRunLoop(TApplication& application)
         SDL_PushEvent(&event);
     });
     TTextEdit::SetKeyboard([](bool show, TTextEdit::eKeyboard kind) {
-        THandheldPlatform& platform = THandheldPlatform::GetInstance();
+        THandheldPlatform* platform = THandheldPlatform::GetInstance();
         const bool         isAddress = kind == TTextEdit::kUrlKeyboard || kind == TTextEdit::kEmailKeyboard;
         if (show)
-            platform.ExposeKeyboard(THandheldPlatform::EKeyboardType(kind),
-                                    isAddress ? THandheldPlatform::kNone : THandheldPlatform::kSentences);
+            platform->ExposeKeyboard(THandheldPlatform::EKeyboardType(kind),
+                                     isAddress ? THandheldPlatform::kNone : THandheldPlatform::kSentences);
         else
-            platform.HideKeyboard();
+            platform->HideKeyboard();
     });
 }
 

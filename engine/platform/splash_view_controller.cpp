@@ -38,7 +38,7 @@ void SplashViewController::Draw() const {
     const float  y = (height - float(window.Height()) / scale) / 2;
     const TPoint surface = texture.InternalSize();
 
-    TGlStateCache* cache = TGlStateCache::GetInstance();
+    TGlStateCache* cache = TGlStateCache::Current();
     cache->mWanted.texture = &texture;
     cache->PushOrtho(0, 1, 1, 0, -1, 1);
     cache->mViewports.push_back(window);

@@ -16,28 +16,23 @@ auto Request(const THandheldDisplayMode& m) {
 
 } // namespace
 
-TDisplay* TDisplay::mInstance = nullptr;
-
 bool THandheldDisplayMode::operator==(const THandheldDisplayMode& other) const {
     return Request(*this) == Request(other);
 }
 
-void TDisplay::DestroyInstance() {
-    if (!mInstance) return;
-    delete mInstance;
-    mInstance = nullptr;
+TDisplay::~TDisplay() {
     sContextCount = 0;
 }
 
 void TDisplay::MakeGLContextCurrent() {
     ++sContextCount;
-    if (mInstance && mInstance->GetCurrentContext() == kNoContext) mInstance->SetCurrentContext(true);
+    if (m_this && m_this->GetCurrentContext() == kNoContext) m_this->SetCurrentContext(true);
 }
 
 void TDisplay::ReleaseCurrentGLContext() {
     sContextCount = std::max(sContextCount - 1, 0);
-    if (!sContextCount && mInstance && mInstance->GetCurrentContext() == kOwnContext)
-        mInstance->SetCurrentContext(false);
+    if (!sContextCount && m_this && m_this->GetCurrentContext() == kOwnContext)
+        m_this->SetCurrentContext(false);
 }
 
 bool TDisplay::SetHandheldDisplayMode(const THandheldDisplayMode& mode) {

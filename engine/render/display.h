@@ -2,6 +2,7 @@
 
 #include "engine/core/platform.h"
 #include "engine/core/rect.h"
+#include "engine/core/singleton.h"
 #include "engine/core/str.h"
 
 #include <functional>
@@ -24,22 +25,19 @@ struct THandheldDisplayMode {
     bool operator==(const THandheldDisplayMode& other) const; // the device size is an outcome, not compared
 };
 
-// The window that the game is drawn in, with its graphics context. One instance, made at launch and before
-// everything that draws; main thread only, save for the context's bracket, which counts for each thread.
+// The window that the game is drawn in, with its graphics context. Made at launch, before everything that draws; main thread only, save for the context's bracket, which counts for each thread.
 //
 // The game draws a picture of the mode's device size. When the window is larger or smaller, the picture keeps
 // its proportions and is centred in it; what draws never notices.
-class TDisplay {
+class TDisplay : public Singleton<TDisplay> {
 public:
-    static TDisplay* GetInstance() { return mInstance; } // null before CreateInstance
-    static bool      CreateInstance();                   // false: no window or no context; the line says why
-    static void      DestroyInstance();
+    static std::unique_ptr<TDisplay> CreateInstance(); // null: no window or no context; the line says why
 
     // Bracket everything that may draw or touch a texture. Pairs nest; TGLContextScope is one.
     static void MakeGLContextCurrent();
     static void ReleaseCurrentGLContext();
 
-    virtual ~TDisplay() = default;
+    virtual ~TDisplay();
 
     // The mode; there is none until the game sets it
     bool                        SetHandheldDisplayMode(const THandheldDisplayMode& mode);
@@ -79,8 +77,6 @@ protected:
     virtual EContext GetCurrentContext() const = 0; // on the calling thread
     virtual void     SetCurrentContext(bool own) = 0;
     virtual void     Present() = 0;
-
-    static TDisplay* mInstance;
 
 private:
     void UpdatePictureArea();

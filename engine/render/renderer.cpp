@@ -9,28 +9,12 @@
 
 namespace OV51 {
 
-TRenderer* TRenderer::mInstance = nullptr;
-
 TRenderer::TRenderer()
     : mImpl(std::make_unique<TRendererImpl>())
     , mData(std::make_unique<TRendererData>(mImpl.get())) {}
 
 TRenderer::~TRenderer() {
     TTextureTracker::GetInstance()->Release();
-}
-
-TRenderer* TRenderer::GetInstance() {
-    if (!mInstance) mInstance = new TRenderer;
-    return mInstance;
-}
-
-void TRenderer::ShutDown() {
-    delete mInstance;
-    mInstance = nullptr;
-}
-
-bool TRenderer::IsRunning() {
-    return mInstance != nullptr;
 }
 
 // Frames and render targets

@@ -4,6 +4,7 @@
 #include "engine/core/matrix.h"
 #include "engine/core/mutex.h"
 #include "engine/core/rect.h"
+#include "engine/core/singleton.h"
 #include "engine/core/str.h"
 #include "engine/render/vertex_set.h"
 
@@ -33,7 +34,7 @@ class TTexture;
 //
 // Drawing belongs to the main thread. The render mutex is held for the whole of a frame, so another thread
 // that locks a texture waits for its end. Misuse gives one line and does nothing.
-class TRenderer {
+class TRenderer : public Singleton<TRenderer> {
 public:
     enum EDrawType {
         kPoints = 1,
@@ -44,9 +45,8 @@ public:
         kTriangleFan = 6
     };
 
-    static TRenderer* GetInstance(); // made on first use
-    static void       ShutDown();
-    static bool       IsRunning(); // without making it
+    TRenderer();
+    ~TRenderer();
 
     // Frames and render targets
     bool BeginDraw();
@@ -110,13 +110,8 @@ public:
     TRendererImpl* GetBackEnd() const { return mImpl.get(); }
 
 private:
-    TRenderer();
-    ~TRenderer();
-
     std::unique_ptr<TRendererImpl> mImpl;
     std::unique_ptr<TRendererData> mData;
-
-    static TRenderer* mInstance;
 };
 
 // Ends the 2D mode that it has begun.

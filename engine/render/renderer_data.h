@@ -4,6 +4,7 @@
 #include "engine/render/draw_cache.h"
 #include "engine/render/effect.h"
 #include "engine/render/renderer.h"
+#include "engine/render/texture_tracker.h"
 
 #include <functional>
 #include <memory>
@@ -23,8 +24,9 @@ public:
 
     void CountFrame();
 
-    TDrawCache mDrawCache;
-    TMutex     mRenderMutex;
+    TNullTextureTracker mTracker;
+    TDrawCache          mDrawCache;
+    TMutex              mRenderMutex;
 
     std::shared_ptr<TTexture>  mTexture;
     std::shared_ptr<TTexture>  mBackingTexture; // the surface behind it

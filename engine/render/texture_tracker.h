@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/singleton.h"
+
 #include <cstdint>
 #include <memory>
 
@@ -8,11 +10,9 @@ namespace OV51 {
 class TTexture;
 
 // The renderer tells it which textures a frame draws with, and asks it how many bytes had to be uploaded for
-// them. This system keeps no such count: the tracker in use answers 0.
-class TTextureTracker {
+// them. This system keeps no such count: the tracker in use answers 0. Owned by the renderer.
+class TTextureTracker : public Singleton<TTextureTracker> {
 public:
-    static TTextureTracker* GetInstance();
-
     virtual ~TTextureTracker() = default;
     virtual void     StartFrame() = 0;
     virtual void     StartDrawing(const std::shared_ptr<TTexture>& texture) = 0;

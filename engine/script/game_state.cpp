@@ -10,12 +10,6 @@ namespace OV51 {
 
 namespace {
 
-TGameState* gGameState = nullptr;
-
-// The root object and its script for which the registry was deleted: whoever asks on their way out gets none.
-TPlatform*                gClosedRoot = nullptr;
-std::weak_ptr<const bool> gClosedScript;
-
 // They may register before the registry exists and even before main; and while all are asked, which a list bears.
 std::list<std::unique_ptr<TGameStateHandler>>& Handlers() {
     static std::list<std::unique_ptr<TGameStateHandler>> handlers;
@@ -29,22 +23,6 @@ bool AnyHandler(bool (TGameStateHandler::*query)()) {
 }
 
 } // namespace
-
-TGameState* TGameState::GetInstance() {
-    TPlatform* root = TPlatform::GetInstance();
-    if (gGameState || !root) return gGameState;
-    const TScript* script = root->GetScript();
-    if (root == gClosedRoot && (!script || script->GetAlive() == gClosedScript.lock())) return nullptr;
-    return gGameState = new TGameState;
-}
-
-void TGameState::Delete() {
-    gClosedRoot = TPlatform::GetInstance();
-    const TScript* script = gClosedRoot ? gClosedRoot->GetScript() : nullptr;
-    gClosedScript = script ? script->GetAlive() : nullptr;
-    delete gGameState;
-    gGameState = nullptr;
-}
 
 void TGameState::RegisterHandler(TGameStateHandler* handler) {
     Handlers().emplace_back(handler);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/singleton.h"
 #include "engine/core/str.h"
 #include "engine/script/lua_bindings.h"
 
@@ -26,13 +27,13 @@ protected:
 };
 
 // The game's named values, as texts, that screens and native code share. Writing "++name" counts the value up;
-// writing "mute" silences the sound and brings it back. Made on first use once the root object and its script
-// exist, deleted before them for good. Main thread only.
-class TGameState {
+// writing "mute" silences the sound and brings it back. Its end is that of the handlers, too. Main thread only.
+class TGameState : public Singleton<TGameState> {
 public:
-    static TGameState* GetInstance(); // null before the root object and after Delete
-    static void        Delete();
-    static void        RegisterHandler(TGameStateHandler* handler); // works before there is a registry
+    TGameState(); // binds itself to the root object's script
+    ~TGameState();
+
+    static void RegisterHandler(TGameStateHandler* handler); // works before there is a registry
 
     void SetState(str name, str value);
     void SetState(str name, int value);
@@ -44,9 +45,6 @@ public:
     static constexpr const char* kMute = "mute";
 
 private:
-    TGameState();
-    ~TGameState();
-
     void SetMute(bool was, bool is);
 
     TLuaBindings       mLua;

@@ -20,8 +20,6 @@ constexpr uint32_t kLongestFrame = 50; // ms; a fade goes on where it was when n
 
 } // namespace
 
-TSoundManager* TSoundManager::mInstance = nullptr;
-
 TSoundCallBack::TSoundCallBack()
     : mSelf(this, [](TSoundCallBack*) {}) {}
 
@@ -41,14 +39,9 @@ TMutex& TSoundManager::GetLock() {
     return lock;
 }
 
-TSoundManager* TSoundManager::GetInstance() {
-    return mInstance;
-}
-
 TSoundManager::TSoundManager()
     : mOutput(TSoundOutput::Create())
     , mLastFrame(qkGetMilliseconds()) {
-    mInstance = this;
     mThread.StartTask();
 }
 
@@ -57,7 +50,6 @@ TSoundManager::~TSoundManager() {
     mThread.KillThreadAndWait();
     TLock lock(GetLock());
     for (auto& [id, instance] : mPlaying) instance->mVoice.reset(); // somebody may hold it for longer
-    mInstance = nullptr;
 }
 
 std::shared_ptr<TSoundInstance> TSoundManager::Play(const std::shared_ptr<TSound>&    sound,

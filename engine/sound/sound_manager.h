@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/mutex.h"
+#include "engine/core/singleton.h"
 #include "engine/core/thread.h"
 #include "engine/sound/sound.h"
 
@@ -44,21 +45,19 @@ public:
 //
 // Nobody may ask the asset manager for anything while holding the sound lock: it takes the two the other way
 // round when it releases sounds.
-class TSoundManager {
+class TSoundManager : public Singleton<TSoundManager> {
 public:
     TSoundManager();
     ~TSoundManager();
-    TSoundManager(const TSoundManager&) = delete;
-    TSoundManager& operator=(const TSoundManager&) = delete;
 
-    static TSoundManager* GetInstance(); // null before start-up and after shut-down
-    static TMutex&        GetLock();
+    static TMutex& GetLock();
 
-    void  OnFrameUpdate();                         // moves the fades on; every sixth call tells who has ended
-    void  PauseAllSounds(bool pause, int group);   // -1: all groups; what was paused by itself stays so
-    void  SetVolume(float volume);                 // of everything, 0 to 1
-    void  SetTypeVolume(int group, float volume);  // of one group
-    float GetVolume(int group) const;              // -1: of everything
+    void  OnFrameUpdate();                        // moves the fades on; every sixth call tells who has ended
+    void  PauseAllSounds(bool pause, int group);  // -1: all groups; what was paused by itself stays so
+    void  SetVolume(float volume);                // of everything, 0 to 1
+    void  SetTypeVolume(int group, float volume); // of one group
+    float GetVolume(int group) const;             // -1: of everything
+    bool  IsPaused(int group) const { return mGroups[size_t(group)].paused; }
     bool  IsSystemPaused() const { return false; } // no audio service here takes the output away
 
     // For TSound and TSoundThread
@@ -85,8 +84,6 @@ private:
     void                         ReplaceOutput();
     TInstances::iterator         End(TInstances::iterator instance);
     std::unique_ptr<TSoundVoice> CreateVoice(const TSoundDataSource& source);
-
-    static TSoundManager* mInstance;
 
     std::unique_ptr<TSoundOutput>                mOutput;
     TInstances                                   mPlaying;

@@ -16,21 +16,7 @@ constexpr size_t kGlyphsKept = 8 << 10;
 constexpr size_t kBatchSpans = 256; // what the renderer takes in one call
 constexpr float  kDepth = 0.1f;
 
-std::unique_ptr<TQkMiniVecDraw>& Instance() {
-    static std::unique_ptr<TQkMiniVecDraw> instance;
-    return instance;
-}
-
 } // namespace
-
-TQkMiniVecDraw* TQkMiniVecDraw::GetInstance() {
-    if (!Instance()) Instance() = std::make_unique<TQkMiniVecDraw>();
-    return Instance().get();
-}
-
-void TQkMiniVecDraw::DestroyInstance() {
-    Instance().reset();
-}
 
 size_t TQkMiniVecDraw::THash::operator()(const TKey& key) const {
     size_t             hash = std::hash<uint64_t>()(key.glyph);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/color.h"
+#include "engine/core/singleton.h"
 #include "engine/render/vertex_set.h"
 #include "engine/text/glyph_scanner.h"
 
@@ -12,22 +13,19 @@ namespace OV51 {
 class TTexture;
 
 // Draws glyphs, smoothed, on the screen or into a texture's pixels. Each shape is scanned once and then kept as
-// spans of pixels, whatever its colours. One for the whole program; main thread only.
+// spans of pixels, whatever its colours. Main thread only.
 //
 //   draw->Start(x, y, target);
 //   draw->SetColor(TGlyphScanner::kFill, color, alpha);
 //   draw->Draw(font.GetGlyphData(index), style, 0, 0);
 //   draw->Stop();
-class TQkMiniVecDraw {
+class TQkMiniVecDraw : public Singleton<TQkMiniVecDraw> {
 public:
     // How a pixel of a texture takes a colour that covers it in part
     enum ETextureMode {
         kBlend,      // over what is there; the texture's own alpha stays
         kAccumulate, // beside what is there: for a transparent texture that shall be drawn later
     };
-
-    static TQkMiniVecDraw* GetInstance(); // made on first use
-    static void            DestroyInstance();
 
     // Puts the pen on a pixel, or a part of one. Without a target the glyphs go to the screen or the current render
     // target, in 2D mode. A texture stays locked until Stop or the start of another one.

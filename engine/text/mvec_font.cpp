@@ -104,20 +104,6 @@ float TMvecFont::GetGlyphScaleY(int index) const {
     return glyph ? glyph->scaleY : 1;
 }
 
-static std::unique_ptr<TFontData>& FontData() {
-    static std::unique_ptr<TFontData> instance;
-    return instance;
-}
-
-TFontData& TFontData::GetInstance() {
-    if (!FontData()) FontData() = std::make_unique<TFontData>();
-    return *FontData();
-}
-
-void TFontData::DestroyInstance() {
-    FontData().reset();
-}
-
 std::shared_ptr<const TMvecFont> TFontData::GetMvec(const str& name) {
     std::shared_ptr<const TMvecFont>& font = mFonts[name];
     if (font) return font;

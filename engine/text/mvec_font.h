@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/singleton.h"
 #include "engine/core/str.h"
 
 #include <cstdint>
@@ -57,11 +58,8 @@ private:
 };
 
 // The fonts in use, each read once. Main thread only.
-class TFontData {
+class TFontData : public Singleton<TFontData> {
 public:
-    static TFontData& GetInstance();
-    static void       DestroyInstance(); // forgets them; texts that still hold one keep it alive
-
     // The font of a file name; when there is none the default font, and at last the built-in one.
     std::shared_ptr<const TMvecFont> GetMvec(const str& name);
 

@@ -155,7 +155,7 @@ bool TTextGraphic::Rollover(const TPoint* point) {
 
 bool TTextGraphic::IsCodePointPrintable(unsigned code, bool orInDefaultFont) const {
     if (mSystemFont) return true; // the system finds a font for everything
-    TFontData& fonts = TFontData::GetInstance();
+    TFontData& fonts = *TFontData::GetInstance();
     return fonts.GetMvec(mFont)->GetGlyphIndex(code) >= 0 ||
            (orInDefaultFont && fonts.GetMvec(kDefaultFontFile)->GetGlyphIndex(code) >= 0);
 }

@@ -57,7 +57,7 @@ TTextLayout::TTextLayout(const std::u32string& text, unsigned width, unsigned fl
     : mText(text)
     , mWidth(width)
     , mFlags(flags)
-    , mFallback(TFontData::GetInstance().GetMvec(TTextGraphic::kDefaultFontFile)) {
+    , mFallback(TFontData::GetInstance()->GetMvec(TTextGraphic::kDefaultFontFile)) {
     mState.fonts = {font};
     while (mNext < mText.size()) AddLine();
 }
@@ -125,7 +125,7 @@ bool TTextLayout::FillLine(TLine* line, const TBreak* cut) {
 
 void TTextLayout::AddCharacter(TLine* line, char32_t character, size_t start) {
     const TTextRun*    run = line->open ? &line->result.runs.back() : nullptr;
-    const TFontPointer home = !run            ? TFontData::GetInstance().GetMvec(mState.fonts.back().face)
+    const TFontPointer home = !run            ? TFontData::GetInstance()->GetMvec(mState.fonts.back().face)
                               : run->homeFont ? run->homeFont
                                               : run->font;
     TFontPointer       font = home;
@@ -184,7 +184,7 @@ bool TTextLayout::ApplyTag(TLine* line, const TTextTag& tag) {
     // The run that a cursor or a tab stands behind
     const auto lastRun = [&]() -> TTextRun& {
         if (line->result.runs.empty() || line->result.runs.back().tab) {
-            OpenRun(line, mNext, TFontData::GetInstance().GetMvec(mState.fonts.back().face), nullptr);
+            OpenRun(line, mNext, TFontData::GetInstance()->GetMvec(mState.fonts.back().face), nullptr);
             line->CloseRun();
         }
         return line->result.runs.back();

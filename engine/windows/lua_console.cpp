@@ -17,18 +17,12 @@ constexpr int    kLineHeight = 18;
 
 } // namespace
 
-std::unique_ptr<TLuaConsole> TLuaConsole::mInstance;
-
-void TLuaConsole::Init() {
-    if (!mInstance && TPlatform::IsEnabled(TPlatform::kCheatMode)) mInstance.reset(new TLuaConsole);
-}
-
-void TLuaConsole::ShutDown() {
-    mInstance.reset();
+std::unique_ptr<TLuaConsole> TLuaConsole::Init() {
+    return TPlatform::IsEnabled(TPlatform::kCheatMode) ? std::make_unique<TLuaConsole>() : nullptr;
 }
 
 bool TLuaConsole::HandleEvent(const TEvent* event) {
-    return mInstance && TPlatform::IsEnabled(TPlatform::kCheatMode) && mInstance->Take(*event);
+    return GetInstance() && TPlatform::IsEnabled(TPlatform::kCheatMode) && GetInstance()->Take(*event);
 }
 
 TLuaConsole::TLuaConsole() {

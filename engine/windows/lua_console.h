@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/singleton.h"
 #include "engine/core/str.h"
 #include "engine/windows/window.h"
 
@@ -13,22 +14,19 @@ class TTextGraphic;
 
 // A line for Lua over the game, for its developers: ` opens and closes it, Enter runs what is written and shows the
 // result. It exists only while the configuration's "cheatmode" is on.
-class TLuaConsole : public TWindow {
+class TLuaConsole : public TWindow, public Singleton<TLuaConsole> {
 public:
-    static void Init();
+    static std::unique_ptr<TLuaConsole> Init();   // null: this is not for developers
     static bool HandleEvent(const TEvent* event); // true when the console took it; ask it before the game
-    static void ShutDown();
 
+    TLuaConsole();
     ~TLuaConsole() override;
     void Draw() override;
 
 private:
-    TLuaConsole();
     bool Take(const TEvent& event);
     void Execute();
     void ShowText();
-
-    static std::unique_ptr<TLuaConsole> mInstance;
 
     std::deque<str>               mLines;
     str                           mInput;

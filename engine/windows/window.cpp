@@ -53,10 +53,6 @@ TWindow::~TWindow() {
         child->mParent = nullptr;
         delete child;
     }
-    if (mAnim) {
-        mAnim->Detach();
-        if (!mAnimOwner) delete mAnim;
-    }
     if (TWindowManager* manager = TWindowManager::GetInstance()) manager->Forget(this);
     LivingWindows().erase(mSerial);
 }
@@ -253,11 +249,11 @@ void TWindow::SetMouseListen(bool listen) {
 
 TAnimTask* TWindow::GetWindowAnim() {
     if (!mAnim) {
-        mAnim = new TWindowAnim(this);
+        mAnim = TTaskHandle(new TWindowAnim(*this));
         mAnimOwner = 0;
         AttachAnim();
     }
-    return mAnim;
+    return mAnim.Get();
 }
 
 void TWindow::StartWindowAnimation(int delayMs, TAnimTask::ERepeatType repeat) {
@@ -273,37 +269,31 @@ void TWindow::AttachAnim() {
     TModalWindow* modal = HasFlag(kModal) ? static_cast<TModalWindow*>(this) : FindParentModal();
     if (!modal) return;
     if (mAnim && mAnimOwner != modal->mSerial) {
-        if (auto* before = static_cast<TModalWindow*>(FromSerial(mAnimOwner)))
-            before->GetTaskList().OrphanTask(mAnim);
         if (!mAnim->GetClock()) mAnim->SetClock(modal->GetClock());
-        modal->GetTaskList().AdoptTask(mAnim);
+        modal->GetTaskList().AdoptTask(mAnim.Get());
         mAnimOwner = modal->mSerial;
     }
     for (TWindow* child : mChildren)
         if (!child->HasFlag(kModal)) child->AttachAnim();
 }
 
-TWindowAnim::TWindowAnim(TWindow* window)
+TWindowAnim::TWindowAnim(TWindow& window)
     : mWindow(window) {
     Pause();
 }
 
-TWindowAnim::~TWindowAnim() {
-    if (mWindow) mWindow->mAnim = nullptr;
-}
-
 // The task before may have opened a screen over this one, or closed it.
 bool TWindowAnim::Ready(ETaskContext context) {
-    if (!mWindow) return true;
     const TWindowManager* manager = TWindowManager::GetInstance();
     const TWindow*        top = manager ? manager->GetTopModalWindow() : nullptr;
-    return top && top->GetSerial() == mWindow->mAnimOwner && TAnimTask::Ready(context);
+    return top && top->GetSerial() == mWindow.mAnimOwner && TAnimTask::Ready(context);
 }
 
 bool TWindowAnim::Animate() {
-    if (!mWindow) return false;
-    if (!mWindow->OnTaskAnimate() && mWindow) Pause();
-    return mWindow != nullptr;
+    const bool goesOn = mWindow.OnTaskAnimate();
+    if (!HasHandle()) return false; // the window has gone meanwhile
+    if (!goesOn) Pause();
+    return true;
 }
 
 } // namespace OV51

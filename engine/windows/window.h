@@ -154,10 +154,10 @@ private:
     virtual TPoint GetParentSize() const;
     void           AttachAnim();
 
-    TPlace       mPlace;
-    uint32_t     mSerial;
-    TWindowAnim* mAnim = nullptr;
-    uint32_t     mAnimOwner = 0; // the modal window whose task list has it; 0: this window
+    TPlace                   mPlace;
+    uint32_t                 mSerial;
+    TTaskHandle<TWindowAnim> mAnim;
+    uint32_t                 mAnimOwner = 0; // the modal window whose task list has it; 0: none yet
 };
 
 } // namespace OV51

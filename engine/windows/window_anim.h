@@ -6,19 +6,16 @@ namespace OV51 {
 
 class TWindow;
 
-// A window's periodic work as a task of its modal screen. It stays in that screen's list while the window lives;
-// the list owns it, and whichever goes first tells the other.
+// A window's periodic work, as a task of the modal screen that it is in.
 class TWindowAnim : public TAnimTask {
 public:
-    explicit TWindowAnim(TWindow* window);
-    ~TWindowAnim() override;
+    explicit TWindowAnim(TWindow& window);
 
     bool Animate() override;
-    void Detach() { mWindow = nullptr; } // the window is going
     bool Ready(ETaskContext context) override;
 
 private:
-    TWindow* mWindow;
+    TWindow& mWindow;
 };
 
 } // namespace OV51

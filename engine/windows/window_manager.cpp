@@ -20,11 +20,6 @@ TWindowManager::~TWindowManager() {
     BeginShutdown();
 }
 
-TWindowManager* TWindowManager::GetInstance() {
-    const TPlatform* platform = TPlatform::GetInstance();
-    return platform ? platform->GetWindowManager() : nullptr;
-}
-
 // Set-up
 
 void TWindowManager::AttachWindowScript(TWindowScript* script) {

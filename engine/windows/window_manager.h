@@ -2,6 +2,7 @@
 
 #include "engine/core/class_registry.h"
 #include "engine/core/rect.h"
+#include "engine/core/singleton.h"
 #include "engine/core/str.h"
 #include "engine/windows/message.h"
 #include "engine/windows/screen_fade.h"
@@ -22,19 +23,14 @@ class TWindow;
 class TWindowScript;
 
 // The stack of modal windows with everything in them: it draws them, hands them the player's touches and keys and
-// carries their messages. Screens are written in Lua and opened through GetScript(). The root object owns the one
-// manager. Main thread only.
+// carries their messages. Screens are written in Lua and opened through GetScript(). Main thread only.
 //
 // What a script or a window's own code is in the middle of using is never deleted under it: closed and destroyed
 // windows go at the end of the update.
-class TWindowManager {
+class TWindowManager : public Singleton<TWindowManager> {
 public:
     TWindowManager();
     ~TWindowManager();
-    TWindowManager(const TWindowManager&) = delete;
-    TWindowManager& operator=(const TWindowManager&) = delete;
-
-    static TWindowManager* GetInstance(); // the root object's; null before start-up and after shut-down
 
     // Set-up, in this order
     void           AttachWindowScript(TWindowScript* script); // the platform's task list owns it from here on

@@ -7,22 +7,12 @@
 
 using namespace OV51;
 
-void TAudioManager::RegisterLuaFunctions() {
-    TScript* script = TPlatform::GetInstance()->GetScript();
-    BindLuaFunction(
-        script, "PlaySound", +[](str name) {
-            if (TAudioManager* audio = GetInstance()) audio->PlaySoundW(name);
-        });
-    BindLuaFunction(
-        script, "StopSound", +[](str name) {
-            if (TAudioManager* audio = GetInstance()) audio->StopSound(name);
-        });
-}
-
 TAudioManager::TAudioManager()
     : mMusic(std::make_unique<TMusicPlayer>())
-    , mSounds(std::make_unique<TSoundPlayer>()) {
-    RegisterLuaFunctions();
+    , mSounds(std::make_unique<TSoundPlayer>())
+    , mLua(TPlatform::GetInstance()->GetScript()) {
+    mLua.Member("PlaySound", this, &TAudioManager::PlaySoundW);
+    mLua.Member("StopSound", this, &TAudioManager::StopSound);
 }
 
 TAudioManager::~TAudioManager() = default;

@@ -1,23 +1,23 @@
 #pragma once
 
+#include "engine/core/singleton.h"
 #include "engine/core/str.h"
+#include "engine/script/lua_bindings.h"
 #include "game/data/enums.h"
-#include "game/data/singleton.h"
 
 #include <memory>
 
 class TMusicPlayer;
 class TSoundPlayer;
 
-// The game's sounds and music by name. Made by the main menu once the configuration is there: whoever may play earlier
-// asks whether it exists. Lua: PlaySound(name), StopSound(name).
-class TAudioManager : public GameSingleton<TAudioManager> {
-    friend GameSingleton;
-
+// The game's sounds and music by name. Until the configuration is there no name means a sound. Lua: PlaySound(name),
+// StopSound(name).
+class TAudioManager : public Singleton<TAudioManager> {
 public:
-    static void RegisterLuaFunctions(); // at start-up: scripts may call them earlier, and then hear nothing
+    TAudioManager();
+    ~TAudioManager();
 
-    static void Play(const OV51::str& name); // the same, from whoever may come before the sounds or after them
+    static void Play(const OV51::str& name); // from whoever may come after the sounds' end
 
     void PlaySoundW(const OV51::str& name); // of "config/sounds.xml"; an unknown or empty name plays nothing
     void StopSound(const OV51::str& name);  // every playing of it, and those that still wait
@@ -33,9 +33,7 @@ public:
     void StopMusic();
 
 private:
-    TAudioManager();
-    ~TAudioManager();
-
     std::unique_ptr<TMusicPlayer> mMusic;
     std::unique_ptr<TSoundPlayer> mSounds;
+    OV51::TLuaBindings            mLua;
 };

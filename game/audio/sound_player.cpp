@@ -10,27 +10,23 @@ using namespace OV51;
 
 class TSoundPlayer::TDelayedSound : public TAnimTask {
 public:
-    TDelayedSound(TSoundPlayer* player, TEntry* entry)
-        : mPlayer(player)
-        , mEntry(entry) {
-        SetDelay(uint32_t(entry->delay * 1000), kFromFiring);
+    explicit TDelayedSound(TEntry& entry)
+        : mEntry(entry) {
+        SetDelay(uint32_t(entry.delay * 1000), kFromFiring);
     }
     bool Animate() override {
-        if (mWaiting) {
-            std::erase(mPlayer->mDelayed, this);
-            mPlayer->PlayNow(*mEntry);
-        }
+        PlayNow(mEntry);
         return false;
     }
 
-    TSoundPlayer* mPlayer;
-    TEntry*       mEntry;
-    bool          mWaiting = true;
+    TEntry& mEntry;
 };
 
-TSoundPlayer::TSoundPlayer() {
-    TResourceManager*   resources = TResourceManager::GetInstance();
-    TiXmlDocument*      table = resources ? resources->GetXml("config/sounds.xml") : nullptr;
+TSoundPlayer::TSoundPlayer() = default;
+TSoundPlayer::~TSoundPlayer() = default;
+
+void TSoundPlayer::ReadTable() {
+    TiXmlDocument*      table = TResourceManager::GetInstance()->GetXml("config/sounds.xml");
     const TiXmlElement* root = table ? table->RootElement() : nullptr;
     for (auto* e = root ? root->FirstChildElement() : nullptr; e; e = e->NextSiblingElement()) {
         const str name = XmlAttribute(e, "name");
@@ -40,16 +36,19 @@ TSoundPlayer::TSoundPlayer() {
     }
 }
 
-TSoundPlayer::~TSoundPlayer() {
-    for (TDelayedSound* delayed : mDelayed) delayed->mWaiting = false;
+TSoundPlayer::TEntry* TSoundPlayer::Find(const str& name) {
+    if (mSounds.empty()) ReadTable(); // it comes with the configuration
+    const auto found = mSounds.find(name);
+    return found == mSounds.end() ? nullptr : &found->second;
 }
 
 void TSoundPlayer::Play(const str& name) {
-    const auto found = mSounds.find(name);
-    if (found == mSounds.end()) return;
-    if (found->second.delay <= 0) return PlayNow(found->second);
-    mDelayed.push_back(new TDelayedSound(this, &found->second));
-    TPlatform::GetInstance()->AdoptTask(mDelayed.back());
+    TEntry* entry = Find(name);
+    if (!entry) return;
+    if (entry->delay <= 0) return PlayNow(*entry);
+    std::erase_if(mDelayed, [](const auto& delayed) { return !delayed; }); // these have played
+    mDelayed.emplace_back(new TDelayedSound(*entry));
+    TPlatform::GetInstance()->AdoptTask(mDelayed.back().Get());
 }
 
 void TSoundPlayer::PlayNow(TEntry& entry) {
@@ -58,12 +57,8 @@ void TSoundPlayer::PlayNow(TEntry& entry) {
 }
 
 void TSoundPlayer::Stop(const str& name) {
-    const auto found = mSounds.find(name);
-    if (found == mSounds.end()) return;
-    std::erase_if(mDelayed, [&](TDelayedSound* delayed) {
-        if (delayed->mEntry != &found->second) return false;
-        delayed->mWaiting = false; // it ends when it is due
-        return true;
-    });
-    if (found->second.sound) found->second.sound->StopAll();
+    const TEntry* entry = Find(name);
+    if (!entry) return;
+    std::erase_if(mDelayed, [entry](const auto& delayed) { return delayed && &delayed->mEntry == entry; });
+    if (entry->sound) entry->sound->StopAll();
 }

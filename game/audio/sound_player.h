@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/str.h"
+#include "engine/core/task.h"
 
 #include <map>
 #include <memory>
@@ -29,8 +30,10 @@ private:
         std::shared_ptr<TExtendedSound> sound; // from its first playing on
     };
 
-    void PlayNow(TEntry& entry);
+    TEntry*     Find(const OV51::str& name); // null: it is no sound
+    void        ReadTable();
+    static void PlayNow(TEntry& entry);
 
-    std::map<OV51::str, TEntry> mSounds;
-    std::vector<TDelayedSound*> mDelayed; // the platform's task list owns them
+    std::map<OV51::str, TEntry>                   mSounds;
+    std::vector<OV51::TTaskHandle<TDelayedSound>> mDelayed;
 };

@@ -12,67 +12,41 @@
 
 using namespace OV51;
 
-TResourceManager* TResourceManager::mInstance = nullptr;
-
-static TScript* GetScript() {
-    return TPlatform::GetInstance() ? TPlatform::GetInstance()->GetScript() : nullptr;
-}
-
 // Reads what waits, a little in each frame, so that the loading screen moves.
 class TResourceManager::TPreloadTask : public TTask {
 public:
-    explicit TPreloadTask(TResourceManager* manager)
+    explicit TPreloadTask(TResourceManager& manager)
         : mManager(manager) {}
     bool Ready(ETaskContext context) override { return context == kUpdate; }
     bool DoTask() override {
-        mManager->LoadSome();
-        if (!mManager->mConfigLoaded) return true;
-        mManager->mTask = nullptr;
-        return false;
+        mManager.LoadSome();
+        return !mManager.mConfigLoaded;
     }
 
 private:
-    TResourceManager* mManager;
+    TResourceManager& mManager;
 };
 
-void TResourceManager::Create(bool preload) {
-    TResourceManager* manager = new TResourceManager(preload);
-    if (TResourceManager* before = mInstance) {
-        manager->mXml = std::move(before->mXml);
-        manager->mIni = std::move(before->mIni);
-        manager->mCurves = std::move(before->mCurves);
-        manager->mOldXml = std::move(before->mOldXml);
-    }
-    Delete();
-    mInstance = manager;
-    BindLuaFunction(
-        GetScript(), "StartConfigPreload", +[] { Create(true); });
-    BindLuaMember(GetScript(), "GetConfigPreloadProgress", manager, &TResourceManager::GetProgress);
+TResourceManager::TResourceManager()
+    : mLua(TPlatform::GetInstance()->GetScript()) {
+    mLua.Member("StartConfigPreload", this, &TResourceManager::StartPreload);
+    mLua.Member("GetConfigPreloadProgress", this, &TResourceManager::GetProgress);
 }
 
-void TResourceManager::Delete() {
-    if (!mInstance) return;
-    UnbindLua(GetScript(), "StartConfigPreload");
-    UnbindLua(GetScript(), "GetConfigPreloadProgress");
-    delete mInstance;
-    mInstance = nullptr;
-}
+TResourceManager::~TResourceManager() = default;
 
-TResourceManager::TResourceManager(bool preload)
-    : mReloadPending(!preload) {
-    if (!preload) return;
+// Configuration
+
+void TResourceManager::StartPreload() {
+    mReloadPending = mConfigLoaded = false;
+    mQueue.clear();
     for (str name; TFile::GetNextFile("config/", &name, true);)
         if (name.find(".xml", str::kAtStart, -4) >= 0 || name.find(".ini", str::kAtStart, -4) >= 0)
             mQueue.push_back(name);
     mQueued = mQueue.size();
-    if (TPlatform* platform = TPlatform::GetInstance()) platform->AdoptTask(mTask = new TPreloadTask(this));
+    mTask = TTaskHandle(new TPreloadTask(*this));
+    TPlatform::GetInstance()->AdoptTask(mTask.Get());
 }
-
-TResourceManager::~TResourceManager() {
-    if (mTask && TPlatform::GetInstance()->OrphanTask(mTask)) delete mTask;
-}
-
-// Configuration
 
 void TResourceManager::LoadSome() {
     constexpr auto kSlice = std::chrono::milliseconds(4);

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "engine/core/singleton.h"
+#include "engine/core/task.h"
 #include "engine/render/animated_texture.h"
+#include "engine/script/lua_bindings.h"
 #include "game/data/bezier_function_set.h"
 #include "game/data/enums.h"
 #include "game/data/ini.h"
@@ -17,15 +20,14 @@ class TiXmlDocument;
 // that is being played, at the time of the call.
 //
 // Configuration is read ahead: a file that was not is null to its callers, who use that to probe for optional ones. The
-// program starts without any (mReloadPending); "scripts/start_loader.lua" then calls StartConfigPreload(), which makes a
-// new manager that reads everything under "config/" a little in each frame, and draws GetConfigPreloadProgress(), 0 to 1.
+// program starts without any (mReloadPending); "scripts/start_loader.lua" then calls StartConfigPreload(), after which
+// everything under "config/" is read, a little in each frame, and draws GetConfigPreloadProgress(), 0 to 1.
 //
-// What it hands out stays valid until the manager ends for good: also over a reload and from one manager to the next.
-class TResourceManager {
+// What it hands out stays valid until the manager ends, also over a reload.
+class TResourceManager : public Singleton<TResourceManager> {
 public:
-    static void              Create(bool preload); // replaces an earlier one
-    static void              Delete();
-    static TResourceManager* GetInstance() { return mInstance; }
+    TResourceManager();
+    ~TResourceManager();
 
     TiXmlDocument*            GetXml(const OV51::str& path);
     TIni*                     GetIni(const OV51::str& path);
@@ -40,6 +42,7 @@ public:
     std::shared_ptr<OV51::TTexture>         GetCursor(const OV51::str& name);
     void                                    ReleaseUnusedTextures(); // also happens when another world begins
 
+    void StartPreload();
     void
     ReloadConfig(); // reads every cached file again; then select the level again, its elements are the old ones
     void  LoadAll(); // what still waits, at once
@@ -48,20 +51,17 @@ public:
     static void      SetWorld(eWorld world) { mWorld = world; } // the progress tells it, with each level
     static OV51::str ReplaceWorld(const OV51::str& name);
 
-    bool mReloadPending; // made without preloading: nothing is configured yet
+    bool mReloadPending = true; // nothing is configured yet
     bool mConfigLoaded = false;
 
 private:
     class TPreloadTask;
 
-    explicit TResourceManager(bool preload);
-    ~TResourceManager();
     void                            LoadFile(const OV51::str& path);
     void                            LoadSome(); // for a few milliseconds
     std::shared_ptr<OV51::TTexture> FindTexture(const OV51::str& name, bool animated);
 
-    static TResourceManager* mInstance;
-    static inline eWorld     mWorld = kWorldPirateShip;
+    static inline eWorld mWorld = kWorldPirateShip;
 
     std::map<OV51::str, std::unique_ptr<TiXmlDocument>>      mXml;
     std::map<OV51::str, std::unique_ptr<TIni>>               mIni;
@@ -69,9 +69,11 @@ private:
     std::vector<std::unique_ptr<TiXmlDocument>>              mOldXml; // levels may still point into them
     std::deque<OV51::str>                                    mQueue;
     size_t                                                   mQueued = 0;
-    TPreloadTask* mTask = nullptr; // the platform's task list owns it
+    OV51::TTaskHandle<TPreloadTask>                          mTask;
 
     std::map<std::pair<OV51::str, bool>, std::shared_ptr<OV51::TTexture>>
               mTextures; // missing ones too, as null
     OV51::str mTextureWorld;
+
+    OV51::TLuaBindings mLua;
 };

@@ -199,5 +199,5 @@ void TUtils::SetSpriteProgress(const std::shared_ptr<TSprite>& sprite, float pro
 }
 
 void TUtils::HideActivityIndicator() {
-    THandheldPlatform::GetInstance().StopActivityIndicator();
+    THandheldPlatform::GetInstance()->StopActivityIndicator();
 }

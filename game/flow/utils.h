@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/core/singleton.h"
 #include "engine/core/str.h"
 #include "engine/script/lua_bindings.h"
-#include "game/data/singleton.h"
 #include "game/scene/game_time.h"
 
 namespace OV51 {
@@ -12,11 +12,11 @@ class TSprite;
 
 // The game's times and its way from screen to screen. Lua: SetGamePause(on), SetPauseMenuCanShow(on),
 // SetConfirmExitCanShow(on), SetLoadPart(part), LuaLoader(), ShowCutscene(number), LaunchPrivacyPolicy().
-class TUtils : public GameSingleton<TUtils>, public TGameTime {
-    friend GameSingleton;
-
+class TUtils : public Singleton<TUtils>, public TGameTime {
 public:
-    using GameSingleton::GetInstance;
+    using Singleton<TUtils>::GetInstance;
+
+    TUtils();
 
     // Where LuaLoader goes
     enum EPart {
@@ -66,8 +66,6 @@ public:
     int  mFadeCount = 0;     // panels that dim the screen
 
 private:
-    TUtils();
-    ~TUtils() = default;
     void
     GoBeforeRestaurant(int part); // a bundle may lack what comes between: then straight on to the restaurant
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/core/singleton.h"
 #include "game/data/enums.h"
-#include "game/data/singleton.h"
 #include "game/restaurant/restaurant_level.h"
 #include "game/scene/event.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/core/singleton.h"
 #include "engine/script/lua_bindings.h"
-#include "game/data/singleton.h"
 #include "game/log_ride/lr_tutorial_desc.h"
 #include "game/log_ride/lr_tutorial_steps.h"
 

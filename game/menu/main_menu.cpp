@@ -52,10 +52,8 @@ void TMainMenu::Init(TWindowStyle& style) {
     TMetrics::SwitchToMainMenu();
     if (TModalWindow* modal = FindParentModal()) modal->SetDefaultFocus(this);
     TWindowManager::GetInstance()->SetFocus(this);
-    if (TAudioManager* audio = TAudioManager::GetInstance()) {
-        audio->PlayMenuMusic();
-        mMusicStarted = true;
-    }
+    mMusicStarted = TResourceManager::GetInstance()->mConfigLoaded;
+    if (mMusicStarted) TAudioManager::GetInstance()->PlayMenuMusic();
     TPlatform::GetInstance()->SetCursor(TResourceManager::GetInstance()->GetCursor("cursor/arrow"), {1, 1});
 }
 
@@ -148,11 +146,9 @@ bool TMainMenu::OnTaskAnimate() {
 void TMainMenu::FinishStartUp() {
     if (TResourceManager::GetInstance()->mReloadPending)
         TWindowManager::GetInstance()->GetScript()->DoLuaString("DoModal('scripts/start_loader.lua')");
-    const bool isLoaded = TResourceManager::GetInstance()->mConfigLoaded;
-    if (isLoaded && !TAudioManager::GetInstance()) TAudioManager::Create();
-    if (TAudioManager* audio = TAudioManager::GetInstance(); audio && !std::exchange(mMusicStarted, true))
-        audio->PlayMenuMusic();
-    if (isLoaded && !std::exchange(mUserApplied, true)) {
+    if (!TResourceManager::GetInstance()->mConfigLoaded) return;
+    if (!std::exchange(mMusicStarted, true)) TAudioManager::GetInstance()->PlayMenuMusic();
+    if (!std::exchange(mUserApplied, true)) {
         TSettings* settings = TSettings::GetInstance();
         settings->SetCurrentUser(settings->GetCurrentUser());
     }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/data/singleton.h"
+#include "engine/core/singleton.h"
 
 #include <list>
 

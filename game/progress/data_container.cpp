@@ -11,11 +11,6 @@ static int User() {
     return TSettings::GetInstance()->GetCurrentUser();
 }
 
-cDataContainer* cDataContainer::GetInstance() {
-    static cDataContainer container;
-    return TSettings::GetInstance() ? &container : nullptr;
-}
-
 int cDataContainer::GetInt(const str& key, int fallback) const {
     return Prefs().GetInt(key, fallback, User());
 }

@@ -12,24 +12,13 @@ using namespace OV51;
 
 namespace {
 
-struct TRunningTimer {
-    const char* name;
-    uint32_t    start;
-};
-std::vector<TRunningTimer> gTimers;
-
 struct TSoundListener : Delegate1<void, int> {
     void Invoke(int state) override { TMetrics::SetMusicState(state); }
 };
-TSubscription gOnSoundState;
 
 bool IsRecording() {
     const TUserData* progress = TUserData::GetInstance();
     return TGameState::GetInstance() && (!progress || progress->IsStored());
-}
-
-void StartTimer(const char* name) {
-    if (IsRecording()) gTimers.push_back({name, TPlatform::GetTime()});
 }
 
 // One record: its values between its name at the begin and at the end.
@@ -55,16 +44,20 @@ str List(const std::array<int, size>& counters) {
 
 } // namespace
 
-void TMetrics::Create() {
-    gTimers.clear();
-    gOnSoundState = TSettings::GetInstance()->mSoundStateChanged.Listen(new TSoundListener);
-    BindLuaFunction(TPlatform::GetInstance()->GetScript(), "StopMetricTimers", &StopTimers);
+TMetrics::TMetrics()
+    : mOnSoundState(TSettings::GetInstance()->mSoundStateChanged.Listen(new TSoundListener))
+    , mLua(TPlatform::GetInstance()->GetScript()) {
+    mLua.Function("StopMetricTimers", &StopTimers);
     for (const char* key : {TPlatform::kComputerId, TPlatform::kGameVersion})
         TGameState::GetInstance()->SetState(key, TPlatform::GetConfig(key));
 }
 
+void TMetrics::StartTimer(const char* name) {
+    if (IsRecording()) GetInstance()->mTimers.push_back({name, TPlatform::GetTime()});
+}
+
 void TMetrics::StopTimers() {
-    for (const auto& [name, start] : std::exchange(gTimers, {}))
+    for (const auto& [name, start] : std::exchange(GetInstance()->mTimers, {}))
         Record("Timer", str(name), Seconds(float(TPlatform::GetTime() - start) / 1000));
 }
 

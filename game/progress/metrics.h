@@ -1,13 +1,18 @@
 #pragma once
 
+#include "engine/core/singleton.h"
 #include "engine/core/str.h"
+#include "engine/script/lua_bindings.h"
 #include "game/data/enums.h"
+#include "game/scene/event.h"
+
+#include <vector>
 
 // The usage records, which go out as game states for whoever listens (engine/script/game_state.h). In the game modes that
 // store nothing, nothing is recorded either.
-class TMetrics {
+class TMetrics : public Singleton<TMetrics> {
 public:
-    static void Create(); // at start-up, after the settings: says which installation and version this is
+    TMetrics(); // says which installation and version this is
 
     // Where the player spends the time. Each ends the running timers and starts its own.
     static void SwitchToStory();
@@ -29,4 +34,15 @@ public:
     static void PurchaseItem(const OV51::str& name, int level, int cash, int cost);
     static void InventoryExit(int cashBefore, int cash, int regularBefore, int regular, int decorativeBefore,
                               int decorative, bool canBuyRegular, bool canBuyDecorative);
+
+private:
+    struct TRunningTimer {
+        const char* name;
+        uint32_t    start;
+    };
+    static void StartTimer(const char* name);
+
+    std::vector<TRunningTimer> mTimers;
+    TSubscription              mOnSoundState;
+    OV51::TLuaBindings         mLua;
 };

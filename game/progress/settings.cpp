@@ -161,7 +161,7 @@ void TSettings::InitGameToSettings() {
     mode.display.fullScreen = mPrefs.GetInt("fullscreen", 0, kAllUsers) == 1;
     mode.display.deviceWidth = mode.display.deviceHeight = INT32_MIN; // the display fills them in
     mode.orientation = THandheldPlatform::TDisplayMode::kLandscape;
-    THandheldPlatform::GetInstance().SetDisplay(mode);
+    THandheldPlatform::GetInstance()->SetDisplay(mode);
 }
 
 bool TSettings::IsFullScreen() const {

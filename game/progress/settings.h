@@ -1,9 +1,9 @@
 #pragma once
 
+#include "engine/core/singleton.h"
 #include "engine/script/lua_bindings.h"
 #include "engine/storage/hiscores.h"
 #include "engine/storage/prefs_db.h"
-#include "game/data/singleton.h"
 #include "game/scene/event.h"
 
 // The players' profiles and their settings. A profile is named by its index, from 0 on; -1 is nobody, whose values are
@@ -17,11 +17,11 @@
 //   TakeSaveTrouble() -> label     what the player has to hear about the saved game, once; '' when all is well
 //
 // Sound levels are moved and stored by the options screen's window (game/menu/options.h).
-class TSettings : public GameSingleton<TSettings> {
-    friend GameSingleton;
-
+class TSettings : public Singleton<TSettings> {
 public:
     static constexpr int kMostUsers = 10; // fit on the screen that shows them
+
+    TSettings();
 
     void InitGameToSettings(); // opens the game's display
 
@@ -68,8 +68,6 @@ public:
     int                                mCurrentGameMode = 0;
 
 private:
-    TSettings();
-    ~TSettings() = default;
     bool      HasUser(int user) const { return user >= 0 && user < GetNumUsers(); }
     void      Select(int user);
     OV51::str TakeSaveTrouble();

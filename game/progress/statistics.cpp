@@ -1,10 +1,5 @@
 #include "game/progress/statistics.h"
 
-TStatistics* TStatistics::GetInstance() {
-    static TStatistics statistics;
-    return &statistics;
-}
-
 void TStatistics::ComboColor(int color, int size) {
     if (color >= 0 && size_t(color) < mComboColor.size()) Count(mComboColor[size_t(color)], size);
 }

@@ -1,13 +1,22 @@
 #pragma once
 
+#include "engine/core/singleton.h"
+
 #include <array>
 
-// What happened in the level that is being played, for the record at its end.
-class TStatistics {
-public:
-    static TStatistics* GetInstance();
+struct sStatistics {
+    int                               mLevel = 0, mDishDayFromStart = 0;
+    std::array<int, 5>                mComboDeliver{}, mComboPay{}, mComboClear{};
+    std::array<std::array<int, 5>, 7> mComboColor{}; // by colour
+    int                mCelebs = 0, mPowerups = 0, mFoodWarmer = 0, mDishDay = 0, mApprentice = 0;
+    int                mLostInLine = 0, mLostAtTable = 0;
+    std::array<int, 5> mMoods{}; // how many left with mood 1 to 2, 3 to 4, ... 9 to 10
+};
 
-    void ClearData() { *this = TStatistics(); }
+// What happened in the level that is being played, for the record at its end.
+class TStatistics : public Singleton<TStatistics>, public sStatistics {
+public:
+    void ClearData() { static_cast<sStatistics&>(*this) = {}; }
     void SetLevelNumber(int level) { mLevel = level; }
     void SetDishDayFromStart(int portions) { mDishDayFromStart = portions; }
 
@@ -23,13 +32,6 @@ public:
     void DishDayUsed() { ++mDishDay; }
     void ApprenticeUsed() { ++mApprentice; }
     void CustomerLeft(bool inLine, int mood); // mood 0 to 10; 0: lost
-
-    int                               mLevel = 0, mDishDayFromStart = 0;
-    std::array<int, 5>                mComboDeliver{}, mComboPay{}, mComboClear{};
-    std::array<std::array<int, 5>, 7> mComboColor{}; // by colour
-    int                mCelebs = 0, mPowerups = 0, mFoodWarmer = 0, mDishDay = 0, mApprentice = 0;
-    int                mLostInLine = 0, mLostAtTable = 0;
-    std::array<int, 5> mMoods{}; // how many left with mood 1 to 2, 3 to 4, ... 9 to 10
 
 private:
     template <size_t size>

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "engine/core/singleton.h"
 #include "engine/script/lua_bindings.h"
 #include "game/data/enums.h"
 #include "game/data/level_data.h"
-#include "game/data/singleton.h"
 #include "game/scene/event.h"
 
 #include <array>
@@ -14,13 +14,14 @@ class TiXmlElement;
 // of it directly and say when it is to be saved: what a level changes lies in mLevel until UpdateLevelData stores it in
 // the level's record.
 //
-// Levels count from 1 to 50, ten a world. Lua: GetCurrLevelNum(), SetCurrLevelNum(level), GetHighLevelNum(), GetCurrGameMode().
-class TUserData : public GameSingleton<TUserData> {
-    friend GameSingleton;
-
+// Levels count from 1 to 50, ten a world. Lua: GetCurrLevelNum(), SetCurrLevelNum(level), GetHighLevelNum(),
+// GetCurrGameMode().
+class TUserData : public Singleton<TUserData> {
 public:
     enum EGameMode { kStory = 0, kExpert = 1 }; // further ones: nothing is stored
     static constexpr int kLevels = 50, kLevelsInWorld = 10, kMedals = 35;
+
+    TUserData();
 
     void Save(); // the records with the rest, to the disk
     void Load(); // forgets what was not saved and selects the saved level
@@ -76,8 +77,6 @@ public:
     std::array<int, kMedals> mMedal{}, mMedalS{}; // earned; earned and seen on the medals screen
 
 private:
-    TUserData();
-    ~TUserData() = default;
     template <class Visitor>
     void VisitSaved(Visitor visit);
     void ReadLevelPack();

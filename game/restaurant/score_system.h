@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/core/singleton.h"
 #include "engine/core/str.h"
 #include "engine/core/vector.h"
-#include "game/data/singleton.h"
 
 #include <array>
 

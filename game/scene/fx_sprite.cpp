@@ -20,23 +20,21 @@ bool TEmitterUp::Process(TParticleState&, TParticleMachineState& machine) {
 
 class TFxSprite::TMover : public TAnimTask {
 public:
-    TMover(TFxSprite* sprite, std::shared_ptr<TClock> clock)
+    TMover(TFxSprite& sprite, std::shared_ptr<TClock> clock)
         : TAnimTask(std::move(clock))
         , mSprite(sprite)
         , mLast(GetTime()) {}
     bool Animate() override {
-        if (!mSprite) return false;
         constexpr uint32_t kMostAtOnce = 100; // after a long halt the effect goes on, it does not catch up
         const uint32_t     now = GetTime();
-        if (now != mLast) mSprite->Update(int(std::min(now - mLast, kMostAtOnce)));
+        if (now != mLast) mSprite.Update(int(std::min(now - mLast, kMostAtOnce)));
         mLast = now;
         return true;
     }
 
-    TFxSprite* mSprite; // null once it has gone
-
 private:
-    uint32_t mLast;
+    TFxSprite& mSprite;
+    uint32_t   mLast;
 };
 
 std::shared_ptr<TFxSprite> TFxSprite::Create(int layer, const str& script, TAnimTask* clock) {
@@ -58,17 +56,15 @@ void TFxSprite::Start(const str& script, TAnimTask* clock) {
     if (file.find(".lua") < 0) file += ".lua";
     if (!mParticles->Load(file)) qkWriteDbg(str::getFormatted("There is no effect %s", file));
 
-    mMover = new TMover(this, clock ? clock->GetClock() : nullptr);
-    TPlatform::GetInstance()->AdoptTask(mMover);
+    mMover = TTaskHandle(new TMover(*this, clock ? clock->GetClock() : nullptr));
+    TPlatform::GetInstance()->AdoptTask(mMover.Get());
 }
 
 TFxSprite::TFxSprite(int layer)
     : TSprite(layer)
     , mParticles(std::make_unique<TLuaParticleSystem>(nullptr)) {}
 
-TFxSprite::~TFxSprite() {
-    if (mMover) mMover->mSprite = nullptr;
-}
+TFxSprite::~TFxSprite() = default;
 
 void TFxSprite::Update(int ms) {
     mLocus.mPosition = TVec2(mSpec.matrix.m[2]);

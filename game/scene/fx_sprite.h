@@ -49,5 +49,5 @@ private:
     TEmitterLocus                             mLocus;
     TEmitterUp                                mUp;
     std::unique_ptr<OV51::TLuaParticleSystem> mParticles;
-    TMover*                                   mMover = nullptr; // the platform's task list owns it
+    OV51::TTaskHandle<TMover>                 mMover;
 };

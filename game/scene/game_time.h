@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/data/singleton.h"
+#include "engine/core/singleton.h"
 #include "game/scene/timer.h"
 
 // The game's times, each of which can stand while the others go on. Whoever moves takes its tick, and an animation its

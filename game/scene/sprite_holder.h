@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/core/singleton.h"
 #include "engine/render/sprite.h"
-#include "game/data/singleton.h"
 
 #include <memory>
 #include <vector>
@@ -20,8 +20,10 @@ public:
 // The loose pictures of the scene that is shown, drawn by layer from the lowest up; on one layer, in the order in which
 // they came. The scene's window calls Draw in 2D mode. Null at the program's end, when late destructors still ask.
 // Objects hold their sprites as TInScene (in_scene.h), which adds and removes them.
-class TSpriteHolder : public GameSingleton<TSpriteHolder> {
+class TSpriteHolder : public Singleton<TSpriteHolder> {
 public:
+    ~TSpriteHolder() { m_this = nullptr; } // its sprites may ask for it on their way out
+
     void
     AddChild(const std::shared_ptr<OV51::TSprite>& sprite); // gives one without a blend mode the normal one
     void RemoveChild(const std::shared_ptr<OV51::TSprite>& sprite); // its first entry

@@ -4,6 +4,7 @@
 #include "engine/core/platform.h"
 #include "engine/platform/data_lock.h"
 #include "tests/support/engine_services.h"
+#include "tests/support/idle_game.h"
 
 #include <gtest/gtest.h>
 
@@ -13,25 +14,22 @@ namespace {
 
 class Exec : public testing::Test {
 protected:
-    ~Exec() override {
-        gGameRoutines = {};
-        TConfig::Clear();
-    }
-    static void Arguments(std::vector<std::string> arguments) {
+    ~Exec() override { TConfig::Clear(); }
+    static str Arguments(std::vector<std::string> arguments) {
         std::vector<char*> pointers;
         for (std::string& argument : arguments) pointers.push_back(argument.data());
-        SetGameRoutines(int(pointers.size()), pointers.data(), {});
+        return ReadArguments(int(pointers.size()), pointers.data());
     }
 };
 
 TEST_F(Exec, TheCommandLineConfigures) {
     Arguments({"quilla", "--cheat"}); // has no code, and nothing behind it is read
     EXPECT_EQ(TPlatform::GetConfig("cheatcode", "none"), "");
-    Arguments({"quilla", "x--cheat=abc", "-url=http://a.b/c", "--stringtest"});
+    const str line = Arguments({"quilla", "x--cheat=abc", "-url=http://a.b/c", "--stringtest"});
     EXPECT_EQ(TPlatform::GetConfig("cheatcode"), "abc");
-    EXPECT_EQ(gGameRoutines.commandLine, "quilla x--cheat=abc -url=http://a.b/c --stringtest");
+    EXPECT_EQ(line, "quilla x--cheat=abc -url=http://a.b/c --stringtest");
 
-    const TEngineServices services;
+    const TEngine engine(line);
     EXPECT_EQ(TPlatform::GetConfig(TPlatform::kDownloadURL), "http://a.b/c");
     EXPECT_TRUE(TPlatform::IsEnabled("stringtest"));
 }
@@ -42,12 +40,9 @@ TEST_F(Exec, ASecondGameDoesNotTouchTheData) {
     setenv("XDG_CACHE_HOME", folder.Path("cache").get_utf8(), 1);
     bool       started = false;
     const auto play = [&] {
-        started = false;
         char  name[] = "quilla";
         char* arguments[] = {name};
-        return VelmoraExec(
-            1, arguments, [&](const char*) { return started = true, false; },
-            [](const TEvent&) { return false; }, [] {}, [](float) {}, [] {}, false);
+        return VelmoraExec(1, arguments, [&] { return started = true, std::make_unique<TIdleGame>(); });
     };
     {
         const TDataLock other;

@@ -1,7 +1,6 @@
 #include "engine/app/event_manager.h"
 #include "engine/app/touch_manager.h"
 #include "engine/app/touch_to_mouse.h"
-#include "engine/platform/game_routines.h"
 
 #include <gtest/gtest.h>
 
@@ -29,21 +28,30 @@ public:
     std::function<void()> onOffer;
 };
 
-TEvent::TTouchList Touches(std::initializer_list<TEvent::TTouchInfo> touches) {
-    TEvent::TTouchList list;
-    for (const auto& touch : touches) list.PushBack(touch);
-    return list;
+bool Touch(int phase, uint32_t id = 1, int x = 0, int y = 0) {
+    return TTouchManager::GetInstance()->ProcessTouches({{id, 0, phase, x, y}});
 }
 
-bool Touch(int phase, uint32_t id = 1, int x = 0, int y = 0) {
-    return TTouchManager::GetInstance()->ProcessTouches(Touches({{id, 0, phase, x, y}}));
-}
+class TouchManager : public testing::Test {
+    TTouchManager mManager;
+};
+
+class TouchToMouse : public testing::Test {
+protected:
+    using TSent = std::vector<std::pair<int, TPoint>>;
+
+    TSent         mSent;
+    TTouchToMouse mMouse{[this](const TEvent& event) {
+        mSent.emplace_back(event.type, event.point);
+        return event.type == TEvent::kMouseDown;
+    }};
+};
 
 using Phases = std::vector<int>;
 
 } // namespace
 
-TEST(TouchManager, NewTouchesGoToTheNewestHandlerAndCancelledOnesToTheOldest) {
+TEST_F(TouchManager, NewTouchesGoToTheNewestHandlerAndCancelledOnesToTheOldest) {
     TRecorder a, b;
     EXPECT_TRUE(Touch(TEvent::kBegan));
     EXPECT_TRUE(Touch(TEvent::kEnded));
@@ -61,7 +69,7 @@ TEST(TouchManager, NewTouchesGoToTheNewestHandlerAndCancelledOnesToTheOldest) {
     EXPECT_FALSE(Touch(TEvent::kMoved)); // gone
 }
 
-TEST(TouchManager, ALostCaptureIsOfferedAgain) {
+TEST_F(TouchManager, ALostCaptureIsOfferedAgain) {
     TRecorder a, b;
     Touch(TEvent::kBegan);
     b.keeps = b.accepts = false;
@@ -73,7 +81,7 @@ TEST(TouchManager, ALostCaptureIsOfferedAgain) {
     Touch(TEvent::kEnded);
 }
 
-TEST(TouchManager, ANewHandlerCancelsTheTouchesInProgress) {
+TEST_F(TouchManager, ANewHandlerCancelsTheTouchesInProgress) {
     TRecorder b;
     Touch(TEvent::kBegan);
     TRecorder c;
@@ -84,7 +92,7 @@ TEST(TouchManager, ANewHandlerCancelsTheTouchesInProgress) {
     EXPECT_EQ(b.held.size(), 1u);
 }
 
-TEST(TouchManager, AHandlerAtAnEarlierOnesAddressIsHeard) {
+TEST_F(TouchManager, AHandlerAtAnEarlierOnesAddressIsHeard) {
     std::optional<TRecorder> place;
     place.emplace();
     Touch(TEvent::kBegan);
@@ -98,7 +106,7 @@ TEST(TouchManager, AHandlerAtAnEarlierOnesAddressIsHeard) {
     Touch(TEvent::kEnded, 2);
 }
 
-TEST(TouchManager, HandlersComeAndGoWhileTheyAreAsked) {
+TEST_F(TouchManager, HandlersComeAndGoWhileTheyAreAsked) {
     std::optional<TRecorder> old(std::in_place), born;
     TRecorder                busy;
     busy.onOffer = [&] {
@@ -110,22 +118,37 @@ TEST(TouchManager, HandlersComeAndGoWhileTheyAreAsked) {
     EXPECT_EQ(busy.held, Phases{TEvent::kCancelled}); // or it would wait for the finger's end for ever
 }
 
-TEST(TouchToMouse, PlaysOneFingerAtATime) {
-    std::vector<std::pair<int, TPoint>> sent;
-    gGameRoutines.event = [&](const TEvent& event) {
-        sent.emplace_back(event.type, event.point);
-        return event.type == TEvent::kMouseDown;
-    };
-    TTouchToMouse& mouse = *TTouchToMouse::GetInstance();
-    EXPECT_TRUE(mouse.ProcessTouches(Touches({{1, 0, TEvent::kBegan, 10, 20}})));
-    EXPECT_FALSE(
-        mouse.ProcessTouches(Touches({{2, 0, TEvent::kBegan, 7, 7}, {1, 0, TEvent::kMoved, 11, 21}})));
-    EXPECT_FALSE(mouse.ProcessTouches(Touches({{2, 0, TEvent::kMoved, 8, 8}}))); // finger 1 is missing
-    EXPECT_FALSE(mouse.ProcessTouches(Touches({{2, 0, TEvent::kMoved, 9, 9}})));
-    gGameRoutines.event = nullptr;
-    EXPECT_EQ(sent, (std::vector<std::pair<int, TPoint>>{{TEvent::kMouseDown, {10, 20}},
-                                                         {TEvent::kMouseMove, {11, 21}},
-                                                         {TEvent::kMouseUp, {11, 21}}}));
+TEST_F(TouchToMouse, PlaysTheFirstFingerWhateverTheOthersDo) {
+    EXPECT_TRUE(mMouse.ProcessTouches({{1, 0, TEvent::kBegan, 10, 20}}));
+    for (const int phase :
+         {TEvent::kBegan, TEvent::kMoved, TEvent::kEnded, TEvent::kBegan, TEvent::kCancelled})
+        EXPECT_FALSE(mMouse.ProcessTouches({{2, 0, phase, 7, 7}}));
+    EXPECT_FALSE(mMouse.ProcessTouches({{3, 0, TEvent::kMoved, 8, 8}, {1, 0, TEvent::kMoved, 11, 21}}));
+    EXPECT_FALSE(mMouse.ProcessTouches({{1, 0, TEvent::kEnded, 12, 22}}));
+    EXPECT_FALSE(mMouse.ProcessTouches({{3, 0, TEvent::kMoved, 9, 9}})); // it was never the first
+    EXPECT_TRUE(mMouse.ProcessTouches({{4, 0, TEvent::kBegan, 5, 5}}));
+    EXPECT_EQ(mSent, (TSent{{TEvent::kMouseDown, {10, 20}},
+                            {TEvent::kMouseMove, {11, 21}},
+                            {TEvent::kMouseUp, {12, 22}},
+                            {TEvent::kMouseDown, {5, 5}}}));
+}
+
+TEST_F(TouchToMouse, ALostFingerPressesNothing) {
+    const TSent lost = {{TEvent::kMouseDown, {10, 20}}, {TEvent::kMouseLeave, {10, 20}}};
+    for (const uint32_t id : {1u, TEvent::kAllTouches}) { // the latter when the window loses the focus
+        mMouse.ProcessTouches({{1, 0, TEvent::kBegan, 10, 20}});
+        mMouse.ProcessTouches({{id, 0, TEvent::kCancelled, 0, 0}});
+        EXPECT_EQ(std::exchange(mSent, {}), lost);
+    }
+
+    // A handler that takes the finger over on its way
+    TTouchManager manager;
+    TRecorder     swipe(false);
+    Touch(TEvent::kBegan);
+    mMouse.ProcessTouches({{1, 0, TEvent::kBegan, 10, 20}});
+    swipe.accepts = true;
+    EXPECT_TRUE(Touch(TEvent::kMoved));
+    EXPECT_EQ(mSent, lost);
 }
 
 TEST(EventManager, CallsInOrderAndForgetsTheDead) {
@@ -135,8 +158,7 @@ TEST(EventManager, CallsInOrderAndForgetsTheDead) {
         void                  HandleEvent(const TEvent&) override { action(); }
         std::function<void()> action;
     };
-    TEventManager::Create();
-    TEventManager&          manager = *TEventManager::GetInstance();
+    TEventManager           manager;
     str                     calls;
     std::optional<THandler> b(std::in_place, [&] { calls += 'b'; });
     THandler                a([&] {
@@ -152,14 +174,4 @@ TEST(EventManager, CallsInOrderAndForgetsTheDead) {
     event.type = 6;
     manager.HandleEvent(event);
     EXPECT_EQ(calls, str("ac"));
-}
-
-TEST(TouchToMouse, ACancelledFingerPressesNothing) {
-    std::vector<int> sent;
-    gGameRoutines.event = [&](const TEvent& event) { return sent.push_back(event.type), true; };
-    TTouchToMouse& mouse = *TTouchToMouse::GetInstance();
-    mouse.ProcessTouches(Touches({{1, 0, TEvent::kBegan, 10, 20}}));
-    mouse.ProcessTouches(Touches({{99, 0, TEvent::kCancelled, 0, 0}})); // as when the window loses the focus
-    gGameRoutines.event = nullptr;
-    EXPECT_EQ(sent, (std::vector<int>{TEvent::kMouseDown, TEvent::kMouseLeave}));
 }

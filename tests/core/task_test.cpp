@@ -163,6 +163,30 @@ TEST(TaskList, TasksComeAndGoWhileItRuns) {
     EXPECT_EQ(log, std::vector<str>{"~last"});
 }
 
+TEST(TaskList, ATaskEndsWithItsHandle) {
+    std::vector<str> log;
+    TTaskList        list;
+    const auto       stay = [](TStep*) { return true; };
+    const auto       start = [&](const char* name, std::function<bool(TStep*)> action) {
+        TTaskHandle handle(new TStep(log, name, std::move(action)));
+        list.AdoptTask(handle.Get());
+        return handle;
+    };
+    TTaskHandle<TStep> waits = start("waits", stay);
+    TTaskHandle<TStep> ends = start("ends", [&](TStep*) { return waits.Reset(), false; });
+    TTaskHandle<TStep> endsItself = start("endsItself", [&](TStep*) { return endsItself.Reset(), true; });
+    list.DoAll(TTask::kUpdate);
+    EXPECT_FALSE(waits || ends || endsItself);
+    list.DoAll(TTask::kUpdate);
+    EXPECT_EQ(log, (std::vector<str>{"waits", "ends", "~ends", "endsItself", "~waits", "~endsItself"}));
+
+    TTaskHandle<TStep> first = start("first", stay), second = std::move(first);
+    EXPECT_FALSE(first);
+    TTaskHandle(new TStep(log, "nowhere")); // in no list
+    list.DestroyAll();
+    EXPECT_FALSE(second);
+}
+
 TEST(TaskList, DestroyedByItsOwnTaskEndsEachTaskOnce) {
     std::vector<str> log;
     TTaskList        list;

@@ -1,5 +1,6 @@
 #include "game/audio/audio_manager.h"
 #include "game/audio/extended_sound.h"
+#include "game/audio/sound_player.h"
 #include "game/data/resource_manager.h"
 #include "game/scene/env_rollercoaster.h"
 #include "game/scene/sprite_holder.h"
@@ -28,18 +29,12 @@ protected:
         std::filesystem::copy_file(TESTS_FOLDER "/sound/tone.ogg",
                                    mFolder.Path("assets/audio/tone.ogg").to_string());
         mGame = std::make_unique<TGameDriver>(mFolder.Path().to_string());
-        TResourceManager::Create(true);
-        TResourceManager::GetInstance()->LoadAll();
-        TSpriteHolder::Create();
-        TAudioManager::Create();
+        mGame->LoadConfig();
         mTone = TExtendedSound::Get("audio/tone");
     }
     ~Ambience() override {
         mTone.reset();
         TStorage<TEnvObject, 0>::DestroyAll();
-        TAudioManager::Delete();
-        TSpriteHolder::Delete();
-        TResourceManager::Delete();
     }
 
     TTempFolder                     mFolder;
@@ -62,9 +57,7 @@ TEST_F(Ambience, SoundsPlayByTheNamesOfTheTable) {
     EXPECT_EQ(mTone->GetPlayingCount(), 0);
     mGame->RunSeconds(0.3);
     EXPECT_EQ(mTone->GetPlayingCount(), 1);
-    audio->PlaySoundW("gong");
-    TAudioManager::Delete(); // what waits is never heard
-    mGame->RunLua("PlaySound('bell')");
+    TSoundPlayer().Play("gong"); // what waits for a player that has gone is never heard
     mGame->RunSeconds(1);
     EXPECT_LE(mTone->GetPlayingCount(), 1);
 }

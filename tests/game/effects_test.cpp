@@ -157,8 +157,7 @@ TEST_F(Scene, ResourcesFollowTheWorldAndSurviveAReload) {
 }
 
 TEST_F(Scene, TheLoadingScreenMovesAndCloses) {
-    TResourceManager::Create(false);
-    EXPECT_TRUE(TResourceManager::GetInstance()->mReloadPending);
+    TResourceManager::GetInstance()->mReloadPending = true;
     mGame.RunLua("DoModal('scripts/start_loader.lua') loaded = true");
     mGame.RunFrames(8);
     EXPECT_FALSE(TResourceManager::GetInstance()->mReloadPending);

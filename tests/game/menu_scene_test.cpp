@@ -66,15 +66,10 @@ protected:
                                    mFolder.Path("assets/audio/tone.ogg").to_string());
         mGame = std::make_unique<TGameDriver>(mFolder.Path().to_string());
         mGame->RunFrames(3);
-        TResourceManager::Create(true);
-        TResourceManager::GetInstance()->LoadAll();
-        TAudioManager::Create();
+        mGame->LoadConfig();
         mContext = std::make_unique<TGLContextScope>();
     }
-    ~MenuScene() override {
-        mContext.reset();
-        TAudioManager::Delete();
-    }
+    ~MenuScene() override { mContext.reset(); }
     static TWindow* GetMenu() { return TWindowManager::GetInstance()->GetTopModalWindow(); }
 
     TTempFolder                      mFolder;

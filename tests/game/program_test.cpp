@@ -73,10 +73,10 @@ TEST_F(Program, TurnsDotsWhileThePlayerWaits) {
         return lit;
     };
     EXPECT_EQ(lights(), 0);
-    THandheldPlatform::GetInstance().StartActivityIndicator(THandheldPlatform::kLargeWhite, {730, 230});
+    THandheldPlatform::GetInstance()->StartActivityIndicator(THandheldPlatform::kLargeWhite, {730, 230});
     EXPECT_GT(lights(), 200);
     EXPECT_LT(lights(), 1000);
-    THandheldPlatform::GetInstance().StopActivityIndicator();
+    THandheldPlatform::GetInstance()->StopActivityIndicator();
     EXPECT_EQ(lights(), 0);
 }
 

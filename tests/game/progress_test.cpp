@@ -9,12 +9,7 @@
 #include "engine/sound/sound_manager.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
-#include "game/data/resource_manager.h"
-#include "game/flow/utils.h"
-#include "game/progress/data_container.h"
-#include "game/progress/metrics.h"
-#include "game/progress/settings.h"
-#include "game/progress/user_data.h"
+#include "game/services.h"
 #include "tests/support/engine_services.h"
 
 #include <gtest/gtest.h>
@@ -37,25 +32,15 @@ protected:
         qkSetTimeSource([] { return gNow; });
         Start();
     }
-    ~Progress() override {
-        End();
-        qkSetTimeSource(nullptr);
+    ~Progress() override { qkSetTimeSource(nullptr); }
+    void Start() {
+        mGame.emplace();
+        mGame->mResources.StartPreload();
+        mGame->mResources.LoadAll();
+        mGame->mProgress.Load();
     }
-    static void Start() {
-        TResourceManager::Create(true);
-        TResourceManager::GetInstance()->LoadAll();
-        TSettings::Create();
-        TUserData::Create();
-        TUtils::Create();
-    }
-    static void End() {
-        TUtils::Delete();
-        TUserData::Delete();
-        TSettings::Delete();
-        TResourceManager::Delete();
-    }
-    static void Restart() {
-        End();
+    void Restart() {
+        mGame.reset();
         Start();
     }
     static TUserData&  Data() { return *TUserData::GetInstance(); }
@@ -67,8 +52,9 @@ protected:
                Data().mLevel.customerstotal = 10;
     }
 
-    TEngineServices mServices{{{"assets/config/levels/version1/pack1.xml", kPack},
-                               {"assets/config/levels/version1/path1.xml", "<path><p x='1' y='2'/></path>"}}};
+    TEngineServices              mServices{{{"assets/config/levels/version1/pack1.xml", kPack},
+                                            {"assets/config/levels/version1/path1.xml", "<path><p x='1' y='2'/></path>"}}};
+    std::optional<TGameServices> mGame;
 };
 
 // Tells what is recorded.

@@ -25,15 +25,12 @@ protected:
             "<scores donut='15' dessert='25' deliver='10' clear='5' penalty='-50' color='10' tips_min='5' "
             "tips_max='105' max_mood='200' good_cooking='7' food_loss='-3' vip_penalty='-80'/>");
         mGame = std::make_unique<TGameDriver>(mFolder.Path().to_string());
-        TResourceManager::Create(true);
-        TResourceManager::GetInstance()->LoadAll();
-        TAudioManager::Create();
+        mGame->LoadConfig();
         mScore.Init();
     }
     ~ScoreSystem() override {
         TStorage<TZVFlyText>::DestroyAll();
         TStorage<cFxFlyImage>::DestroyAll();
-        TAudioManager::Delete();
     }
 
     template <class Event>

@@ -19,10 +19,7 @@ uint32_t sNow = 0;
 // only touches arrive, and the clock and the tasks go on.
 class Swipe : public testing::Test, private TEventHandler {
 protected:
-    Swipe() {
-        TEventManager::Create();
-        TEventManager::GetInstance()->RegisterEventHandler(this, TEventManager::kSwipeAtRest);
-    }
+    Swipe() { TEventManager::GetInstance()->RegisterEventHandler(this, TEventManager::kSwipeAtRest); }
     ~Swipe() override { game.Quit(); }
     void HandleEvent(const TEvent&) override { ++rests; }
 

@@ -24,8 +24,7 @@ protected:
         fs::copy(TESTS_FOLDER "/bundle/assets/people", mFolder.Path("assets/people").to_string(),
                  fs::copy_options::recursive);
         mGame = std::make_unique<TGameDriver>(mFolder.Path().to_string());
-        TResourceManager::Create(true);
-        TResourceManager::GetInstance()->LoadAll();
+        mGame->LoadConfig();
         TResourceManager::SetWorld(kWorldLogRide);
         mTutorial = std::make_unique<TLRTutorialManager>();
     }

@@ -30,8 +30,7 @@ class KitchenFiles : public testing::Test {
 protected:
     KitchenFiles()
         : mGame(BUNDLE_FOLDER) {
-        TResourceManager::Create(true);
-        TResourceManager::GetInstance()->LoadAll();
+        mGame.LoadConfig();
         TUserData::GetInstance()->mLevel.apprenticeNeeded = 100;
     }
     ~KitchenFiles() override { TShortLived::Clear(); }
@@ -73,7 +72,8 @@ TEST_F(KitchenFiles, EachLevelOfEachMachineIsThere) {
     const struct {
         std::vector<const char*> sources;
         bool                     burners, blenders, chopper;
-    } kWorlds[] = { // from the log ride on
+    } kWorlds[] = {
+        // from the log ride on
         {{"o_potato", "o_meat", "o_breadbin1", "o_breadbin2", "o_snack_bottom"}, true, false, true},
         {{"o_spaghetti", "o_meatballs", "o_brown_eyes", "o_pink_eyes", "o_snack_bottom"},
          false,

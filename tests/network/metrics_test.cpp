@@ -44,7 +44,7 @@ TEST_F(Metrics, ARecordBecomesOneLineAndOneEvent) {
     TGameState::RegisterHandler(new TStatusFileHandler);
     TGameState::RegisterHandler(analytics);
 
-    TGameState* states = TGameState::GetInstance();
+    auto states = std::make_unique<TGameState>();
     states->SetState("add-value", "nowhere");
     states->SetState("begin-status", "Abandoned");
     states->SetState("add-value", "x");
@@ -57,7 +57,7 @@ TEST_F(Metrics, ARecordBecomesOneLineAndOneEvent) {
     states->SetState("end-status", "Start_Level");
     states->SetState("begin-status", "View_Upsell");
     states->SetState("end-status", "View_Upsell");
-    TGameState::Delete();
+    states.reset();
     EXPECT_EQ(mFolder.Read("user/metrics.txt"),
               "Start_Level,7,Fri Jan  2 03:04:05 2015,\"a \"\"b\"\", c\"\nView_Upsell\n");
     EXPECT_EQ(log, "start fair\nStart_Level level=7 time=Fri Jan  2 03:04:05 2015\nend\n");

@@ -25,8 +25,7 @@ class PirateKitchenFiles : public testing::Test {
 protected:
     PirateKitchenFiles()
         : mGame(BUNDLE_FOLDER) {
-        TResourceManager::Create(true);
-        TResourceManager::GetInstance()->LoadAll();
+        mGame.LoadConfig();
         TUserData::GetInstance()->SetCurrLevelNum(1);
     }
     ~PirateKitchenFiles() override {

@@ -2,7 +2,7 @@
 #include "engine/core/platform_data.h"
 #include "engine/core/system.h"
 #include "engine/network/main_thread_work.h"
-#include "engine/platform/game_routines.h"
+#include "tests/support/idle_game.h"
 #include "tests/support/temp_folder.h"
 #include "tests/support/web_server.h"
 
@@ -26,11 +26,14 @@ TEST(Browser, OpensWhereTheAddressLeadsAndTellsTheGame) {
                     : TWebServer::Ok("a page");
     });
 
-    int heard = 0;
-    gGameRoutines = {};
-    gGameRoutines.event = [&](const TEvent& event) { return heard = event.type, true; };
+    struct TListener : TIdleGame {
+        bool OrvandelHandleEvent(const TEvent& event) override { return mHeard = event.type, true; }
+        int  mHeard = 0;
+    } game;
+    int& heard = game.mHeard;
     {
-        TPlatformData data(nullptr, nullptr, nullptr);
+        TPlatformData data;
+        data.mGame = &game;
         std::filesystem::current_path(folder.Path().to_string());
         const auto open = [&] {
             heard = 0;
@@ -44,6 +47,5 @@ TEST(Browser, OpensWhereTheAddressLeadsAndTellsTheGame) {
         elsewhere = "file:///etc/passwd";
         EXPECT_EQ(open(), TEvent::kBrowserFailed);
     }
-    gGameRoutines = {};
     setenv("PATH", path.c_str(), 1);
 }

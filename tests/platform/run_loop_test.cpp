@@ -30,11 +30,9 @@ public:
         if (event.type == TEvent::kExtendedMouse)
             line += str::getFormatted(" at %d,%d", event.point.x, event.point.y).to_string();
         if (event.touches)
-            for (auto it = event.touches->GetIter(); it.HasNext();) {
-                const TEvent::TTouchInfo& touch = it.GetNext();
+            for (const TEvent::TTouchInfo& touch : *event.touches)
                 line +=
                     str::getFormatted(" %d:%d(%d,%d)", touch.id, touch.phase, touch.x, touch.y).to_string();
-            }
         Note(line);
     }
     int  GetMsUntilTick() const override { return mTicks ? 0 : -1; }

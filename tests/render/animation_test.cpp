@@ -12,19 +12,8 @@
 #include "tests/support/gl_test.h"
 
 // As much of the root object as key frames ask for: the screens' script.
-OV51::TPlatformData::TPlatformData(TWindowManager* windows, TAssetManager* assets, TStringTable* strings)
-    : mWindowManager(windows)
-    , mAssetManager(assets)
-    , mStringTable(strings)
-    , mRoutines(nullptr) {}
+OV51::TPlatformData::TPlatformData() = default;
 OV51::TPlatformData::~TPlatformData() = default;
-OV51::TPlatform::TPlatform(TPlatformData* data)
-    : mData(data) {
-    mPlatform = this;
-}
-OV51::TPlatform::~TPlatform() {
-    mPlatform = nullptr;
-}
 
 using namespace OV51;
 
@@ -141,7 +130,7 @@ protected:
     double Lua(const char* name) { return mScript.GetGlobalNumber(name); }
 
     TAssetManager mAssets;
-    TPlatformData mData{nullptr, &mAssets, nullptr};
+    TPlatformData mData;
     TPlatform     mPlatform{&mData};
     TScript       mScript;
 };

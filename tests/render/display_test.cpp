@@ -10,9 +10,6 @@ namespace {
 // A window of any size, with contexts that are only noted.
 class TPaperDisplay : public TDisplay {
 public:
-    TPaperDisplay() { mInstance = this; }
-    ~TPaperDisplay() override { mInstance = nullptr; }
-
     void  SetWindowTitle(const str&) override {}
     void  SetWindowIcon(const TPicture&) override {}
     void  SetCursor(TTexture&, const TPoint&) override {}

@@ -45,12 +45,9 @@ class Floor : public testing::Test {
 protected:
     Floor()
         : mGame(BUNDLE_FOLDER) {
-        TResourceManager::Create(true);
-        TResourceManager::GetInstance()->LoadAll();
-        TAudioManager::Create();
+        mGame.LoadConfig();
         mScore.Init();
     }
-    ~Floor() override { TAudioManager::Delete(); }
 
     // A kitchen without tables, with what is needed to cook and with what `prepare` adds
     template <class Level, class Prepare>

@@ -8,17 +8,22 @@
 
 #include <gtest/gtest.h>
 
+#include <optional>
+
 using namespace OV51;
 
 namespace {
 
 class GameStates : public testing::Test {
 protected:
-    GameStates() { mRoot.mData.mScript = &mScript; }
-    ~GameStates() override { TGameState::Delete(); }
+    GameStates() {
+        mRoot.mData.mScript = &mScript;
+        mStates.emplace();
+    }
 
-    TScript   mScript;
-    TTestRoot mRoot;
+    TScript                   mScript;
+    TTestRoot                 mRoot;
+    std::optional<TGameState> mStates;
 };
 
 class TRecorder : public TGameStateHandler {
@@ -45,19 +50,18 @@ TEST_F(GameStates, HandlersSeeWritesAndAnswerReads) {
     std::string log;
     auto*       recorder = new TRecorder(&log);
     TGameState::RegisterHandler(recorder);
-    TGameState* states = TGameState::GetInstance();
-    for (int i = 0; i < 3; ++i) states->SetState("++count", "ignored");
+    for (int i = 0; i < 3; ++i) mStates->SetState("++count", "ignored");
     mScript.DoLuaString("_SetState('lives', 5) lives = GetState('lives') weather = GetState('weather')");
     EXPECT_EQ(log, "count=1 count=2 count=3 lives=5 ");
-    EXPECT_EQ(states->GetState("count"), "3");
+    EXPECT_EQ(mStates->GetState("count"), "3");
     EXPECT_EQ(mScript.GetGlobalNumber("lives"), 5);
     mScript.DoLuaString("return weather", -1, 1);
     EXPECT_EQ(mScript.PopString(), "rain");
     recorder->mMute = true;
-    EXPECT_TRUE(states->QueryMuteGame());
+    EXPECT_TRUE(mStates->QueryMuteGame());
 
     log.clear();
-    TGameState::Delete();
+    mStates.reset();
     EXPECT_EQ(log, "shut deleted");
     EXPECT_EQ(TGameState::GetInstance(), nullptr); // somebody who asks on the way out
 }
@@ -77,22 +81,21 @@ public:
 
 TEST_F(GameStates, HandlersMayWriteAndRegisterWhenCalled) {
     for (int i = 0; i < 2; ++i) TGameState::RegisterHandler(new TBusyHandler(8));
-    TGameState::GetInstance()->SetState("first", "word");
-    TGameState::Delete();
+    mStates->SetState("first", "word");
+    mStates.reset();
 }
 
 TEST_F(GameStates, MuteSavesTheVolumeOnce) {
-    TGameState* states = TGameState::GetInstance();
-    states->SetState("mute", 1); // before there is any sound
+    mStates->SetState("mute", 1); // before there is any sound
     TSoundManager sounds;
     sounds.SetVolume(0.5f);
-    states->SetState("mute", 0);
+    mStates->SetState("mute", 0);
     EXPECT_EQ(sounds.GetVolume(-1), 0.5f);
-    states->SetState("mute", 1);
-    states->SetState("mute", 1);
+    mStates->SetState("mute", 1);
+    mStates->SetState("mute", 1);
     EXPECT_EQ(sounds.GetVolume(-1), 0);
-    EXPECT_TRUE(states->QueryMuteGame());
-    states->SetState("mute", "no");
+    EXPECT_TRUE(mStates->QueryMuteGame());
+    mStates->SetState("mute", "no");
     EXPECT_EQ(sounds.GetVolume(-1), 0.5f);
 }
 

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "engine/app/bootstrapper.h"
+#include "engine/app/engine.h"
 #include "engine/platform/bundle.h"
 #include "tests/support/temp_folder.h"
 
 #include <cstdlib>
+#include <optional>
 
 namespace OV51 {
 
@@ -18,15 +19,14 @@ public:
         setenv("XDG_DATA_HOME", mFolder.Path("data").get_utf8(), 1);
         setenv("XDG_CACHE_HOME", mFolder.Path("cache").get_utf8(), 1);
         setenv("ALSOFT_DRIVERS", "null", 0);
-        mServices.AssembleServices();
+        mEngine.emplace();
     }
-    ~TEngineServices() { mServices.DestroyServices(); }
 
     const TTempFolder& GetFolder() const { return mFolder; }
 
 private:
-    TTempFolder   mFolder;
-    TBootstrapper mServices;
+    TTempFolder            mFolder;
+    std::optional<TEngine> mEngine;
 };
 
 } // namespace OV51

@@ -54,6 +54,8 @@ public:
     void Type(const std::string& text); // "\n" is the enter key, "\b" deletes
     void SetActive(bool active);        // as when the player turns to another window and back
 
+    void LoadConfig(); // all at once, for tests that need no loading screen
+
     // Lua in the screens' script. Ask gives the text of an expression's value: "nil" when there is none.
     void        RunLua(const std::string& text);
     std::string AskLua(const std::string& expression);

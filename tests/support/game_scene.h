@@ -31,21 +31,12 @@ public:
     TGameScene()
         : mGame(BUNDLE_FOLDER) {
         mGame.RunFrames(3);
-        TResourceManager::Create(true);
-        TResourceManager::GetInstance()->LoadAll();
-        TUtils::Create();
-        TAudioManager::Create();
-        TSpriteHolder::Create();
+        mGame.LoadConfig();
+        TUtils::GetInstance()->UpdateTimers(); // the scene begins now
         OV51::TWindowManager::GetInstance()->AddWindowType("TestScene", TTestScene::ClassId());
         mGame.RunLua("DoModalString([[MakeDialog{ name = 'scene', TestScene{} }]])");
     }
-    ~TGameScene() {
-        TShortLived::Clear();
-        TSpriteHolder::Delete();
-        TAudioManager::Delete();
-        TUtils::Delete();
-        TResourceManager::Delete();
-    }
+    ~TGameScene() { TShortLived::Clear(); }
 
     void Run(double seconds) {
         for (int i = 0; i < seconds * 50; ++i) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/color.h"
+#include "engine/render/display.h"
 #include "engine/render/renderer.h"
 
 #include <gtest/gtest.h>
@@ -41,7 +42,8 @@ protected:
     TImage Draw(const std::function<void()>& draw);
     TImage ReadScreen();
 
-    OV51::TRenderer* mRenderer;
+    std::unique_ptr<OV51::TDisplay>  mDisplay;
+    std::unique_ptr<OV51::TRenderer> mRenderer;
 };
 
 // Counts the calls that reach the graphics library while it lives. One at a time.

@@ -1,12 +1,7 @@
 #pragma once
 
-#include "game/audio/audio_manager.h"
-#include "game/data/resource_manager.h"
-#include "game/flow/utils.h"
-#include "game/progress/settings.h"
-#include "game/progress/user_data.h"
 #include "game/scene/short_lived.h"
-#include "game/scene/sprite_holder.h"
+#include "game/services.h"
 #include "tests/support/engine_services.h"
 
 // What the objects of a restaurant need around them, without a window and with configuration files of the test's own. There
@@ -15,24 +10,13 @@ class TRestaurantServices {
 public:
     explicit TRestaurantServices(const std::map<std::string, std::string>& files)
         : mEngine(files) {
-        TResourceManager::Create(true);
-        TResourceManager::GetInstance()->LoadAll();
-        TSettings::Create();
-        TUserData::Create();
-        TUtils::Create();
-        TAudioManager::Create();
-        TSpriteHolder::Create();
+        mGame.mResources.StartPreload();
+        mGame.mResources.LoadAll();
+        mGame.mProgress.Load();
     }
-    ~TRestaurantServices() {
-        TShortLived::Clear();
-        TSpriteHolder::Delete();
-        TAudioManager::Delete();
-        TUtils::Delete();
-        TUserData::Delete();
-        TSettings::Delete();
-        TResourceManager::Delete();
-    }
+    ~TRestaurantServices() { TShortLived::Clear(); }
 
 private:
     OV51::TEngineServices mEngine;
+    TGameServices         mGame;
 };

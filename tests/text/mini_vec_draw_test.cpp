@@ -20,10 +20,7 @@ protected:
         mFolder.Write("assets/fonts/squares.mvec", MakeTestFont(U"W abc"));
         mFolder.Write("assets/fonts/default.mvec", MakeTestFont(U"W abc"));
         TFile::ScanForResources();
-        TFontData::DestroyInstance();
-        TQkMiniVecDraw::DestroyInstance();
     }
-    ~MiniVecDraw() override { TFontData::DestroyInstance(); }
 
     using TGraphicPointer = std::unique_ptr<TTextGraphic>;
     static TGraphicPointer Make(const char* text, unsigned width, unsigned height, unsigned flags = 0) {
@@ -43,7 +40,9 @@ protected:
         return box;
     }
 
-    TTempFolder mFolder;
+    TTempFolder    mFolder;
+    TFontData      mFonts;
+    TQkMiniVecDraw mGlyphs;
 };
 
 } // namespace

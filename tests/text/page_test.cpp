@@ -1,5 +1,6 @@
 #include "engine/files/file.h"
 #include "engine/render/texture.h"
+#include "engine/text/mini_vec_draw.h"
 #include "engine/text/mvec_font.h"
 #include "engine/text/text_sprite.h"
 #include "tests/support/gl_test.h"
@@ -15,11 +16,9 @@ protected:
         : TDrawingTest(640, 480) {
         std::filesystem::current_path(BUNDLE_FOLDER);
         TFile::ScanForResources();
-        TFontData::DestroyInstance();
     }
     ~Page() override {
         TTextGraphic::SetPreferredLanguage("en");
-        TFontData::DestroyInstance();
         TFile::ShutDownFileSystem();
         std::filesystem::current_path(mBefore);
     }
@@ -36,6 +35,8 @@ protected:
     const str               kTitle = "fonts/vagrounded.mvec", kReading = "fonts/arial.mvec";
 
     std::filesystem::path                      mBefore = std::filesystem::current_path();
+    TFontData                                  mFonts;
+    TQkMiniVecDraw                             mGlyphs;
     std::vector<std::unique_ptr<TTextGraphic>> mTexts; // drawn when the frame ends, so they live until then
 };
 

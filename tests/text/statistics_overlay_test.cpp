@@ -8,7 +8,11 @@
 
 using namespace OV51;
 
-class StatisticsOverlay : public TDrawingTest {};
+class StatisticsOverlay : public TDrawingTest {
+protected:
+    TFontData      mFonts;
+    TQkMiniVecDraw mGlyphs;
+};
 
 TEST_F(StatisticsOverlay, ShowsWhileTheRendererIsAskedTo) {
     const auto isRed = [](const TColor32& pixel) { return pixel.Red() > 200; };
@@ -22,8 +26,4 @@ TEST_F(StatisticsOverlay, ShowsWhileTheRendererIsAskedTo) {
     for (int i = 0; i < 14; ++i) Draw(nothing);
     screen = Draw(nothing);
     EXPECT_GT(std::count_if(screen.pixels.begin(), screen.pixels.end(), isRed), 300);
-
-    // The order in which the engine shuts down
-    TQkMiniVecDraw::DestroyInstance();
-    TFontData::DestroyInstance();
 }

@@ -1,4 +1,5 @@
 #include "engine/files/file.h"
+#include "engine/text/mvec_font.h"
 #include "engine/text/text_graphic.h"
 #include "engine/text/text_layout.h"
 #include "engine/text/text_markup.h"
@@ -17,9 +18,7 @@ protected:
         mFolder.Write("assets/fonts/squares.mvec", MakeTestFont(U"W abcdefghi<-3"));
         mFolder.Write("assets/fonts/default.mvec", MakeTestFont(U"W abcdefghi<-3é"));
         TFile::ScanForResources();
-        TFontData::DestroyInstance();
     }
-    ~TextLayout() override { TFontData::DestroyInstance(); }
 
     // The lines as they show, their runs divided by bars
     static std::vector<std::string> Lines(const TTextGraphic& graphic) {
@@ -41,6 +40,7 @@ protected:
     using TLines = std::vector<std::string>;
 
     TTempFolder mFolder;
+    TFontData   mFonts;
 };
 
 } // namespace

@@ -15,8 +15,6 @@ TScreenTest::TScreenTest(int width, int height)
     : TDrawingTest(width, height)
     , mRoot(std::make_unique<TTestRoot>()) {
     qkSetTimeSource([] { return sNow; });
-    mRoot->mData.mWindowManager = &mManager;
-    mRoot->mData.mAssetManager = &mAssets;
     mRoot->mData.mStringTable = &mStrings;
     mRoot->mData.mScript = mScript = new TWindowScript;
     mManager.AttachWindowScript(mScript);

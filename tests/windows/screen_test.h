@@ -2,6 +2,8 @@
 
 #include "engine/core/event.h"
 #include "engine/files/asset_manager.h"
+#include "engine/text/mini_vec_draw.h"
+#include "engine/text/mvec_font.h"
 #include "engine/text/string_table.h"
 #include "engine/windows/screen.h"
 #include "engine/windows/window_manager.h"
@@ -35,6 +37,8 @@ protected:
     std::unique_ptr<TTestRoot> mRoot;
     TAssetManager              mAssets;
     TStringTable               mStrings;
+    TFontData                  mFonts;
+    TQkMiniVecDraw             mGlyphs;
     TWindowManager             mManager;
     TWindowScript*             mScript;
 };

@@ -217,10 +217,10 @@ TEST_F(Widgets, TheConsoleRunsLuaInCheatModeOnly) {
         }
         return taken;
     };
-    TLuaConsole::Init();
+    EXPECT_EQ(TLuaConsole::Init(), nullptr);
     EXPECT_FALSE(type('`'));
     TPlatform::SetConfig("cheatmode", "1");
-    TLuaConsole::Init();
+    auto console = TLuaConsole::Init();
     EXPECT_FALSE(type('x'));
     EXPECT_TRUE(type('`'));
     for (const char c : "x=<4\x7f\x7f"
@@ -228,7 +228,7 @@ TEST_F(Widgets, TheConsoleRunsLuaInCheatModeOnly) {
         if (c) type(c);
     EXPECT_EQ(Eval("x"), "5");
     mManager.DrawStack();
-    TLuaConsole::ShutDown();
+    console.reset();
     EXPECT_FALSE(type('`'));
 }
 

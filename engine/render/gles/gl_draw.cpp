@@ -16,7 +16,7 @@ void DrawTexturedRect(short left, short top, short right, short bottom, float uL
                               {{r, t, 0}, {}, {uRight, vTop}},
                               {{l, b, 0}, {}, {uLeft, vBottom}},
                               {{r, b, 0}, {}, {uRight, vBottom}}};
-    TGlStateCache* cache = TGlStateCache::GetInstance();
+    TGlStateCache* cache = TGlStateCache::Current();
     auto&          on = cache->mWanted.capabilities;
     const auto     before = on;
     on[TGlStateCache::kVertexArray] = on[TGlStateCache::kTexCoordArray] = true;
@@ -29,7 +29,7 @@ void DrawTexturedRect(short left, short top, short right, short bottom, float uL
 }
 
 void DrawMesh(GLenum mode, unsigned vertexCount, const uint16_t* indices, unsigned indexCount) {
-    TGlStateCache::GetInstance()->SynchronizeOvAndGlStates();
+    TGlStateCache::Current()->SynchronizeOvAndGlStates();
     if (indices)
         glDrawElements(mode, GLsizei(indexCount), GL_UNSIGNED_SHORT, indices);
     else
@@ -38,13 +38,13 @@ void DrawMesh(GLenum mode, unsigned vertexCount, const uint16_t* indices, unsign
 
 void ReadPixelsIntoSubImage(int x, int y, int width, int height, int rowLength, void* destination) {
     if (width <= 0 || height <= 0) return;
-    TGlStateCache::GetInstance()->SynchronizeOvAndGlStates();
+    TGlStateCache::Current()->SynchronizeOvAndGlStates();
     if (width == rowLength) {
         glReadPixels(x, y, width, height, GL_BGRA_EXT, GL_UNSIGNED_BYTE, destination);
         return;
     }
     const size_t   row = size_t(width) * 4;
-    const auto     memory = TRawMemoryCache::GetInstance();
+    auto* const    memory = &TGlStateCache::Current()->mScratch;
     const uint8_t* from = memory->LockCache(row * size_t(height));
     glReadPixels(x, y, width, height, GL_BGRA_EXT, GL_UNSIGNED_BYTE, const_cast<uint8_t*>(from));
     auto* to = static_cast<uint8_t*>(destination);

@@ -81,12 +81,12 @@ void LoadMatrix(GLenum mode, const TMat4& matrix) {
 
 } // namespace
 
-TGlStateCache* TGlStateCache::GetInstance() {
+TGlStateCache* TGlStateCache::Current() {
     if (!sInstance) sInstance.reset(new TGlStateCache);
     return sInstance.get();
 }
 
-void TGlStateCache::ReleaseInstance() {
+void TGlStateCache::Release() {
     sInstance.reset();
 }
 

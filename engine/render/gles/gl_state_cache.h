@@ -3,6 +3,7 @@
 #include "engine/core/color.h"
 #include "engine/core/matrix.h"
 #include "engine/core/rect.h"
+#include "engine/render/gles/raw_memory_cache.h"
 #include "engine/render/vertex_set.h"
 
 #include <GLES/gl.h>
@@ -62,8 +63,8 @@ public:
         float                         alphaReference = 0; // pixels pass from here on
     };
 
-    static TGlStateCache* GetInstance();
-    static void           ReleaseInstance(); // the calling thread's, when its context goes
+    static TGlStateCache* Current();
+    static void           Release(); // the calling thread's, when its context goes
     ~TGlStateCache();
 
     void SynchronizeOvAndGlStates();
@@ -82,7 +83,8 @@ public:
     bool PushRenderTarget(TGLESTextureData* data);
     void PopRenderTarget();
 
-    TState mWanted;
+    TState          mWanted;
+    TRawMemoryCache mScratch;
 
     // The last entry of each is what is wanted; there is always one. Rectangles are in GL's window coordinates,
     // from the bottom left corner; in a texture that is its first row.

@@ -30,7 +30,7 @@ namespace {
 class TBound {
 public:
     explicit TBound(TGLESTextureData* data)
-        : mCache(TGlStateCache::GetInstance())
+        : mCache(TGlStateCache::Current())
         , mBefore(mCache->mWanted.texture) {
         mCache->mWanted.texture = data;
         mCache->SynchronizeOvAndGlStates();
@@ -162,8 +162,8 @@ bool TGLESTextureData::CreateTexture(unsigned width, unsigned height, bool clear
 }
 
 bool TGLESTextureData::CreateStorage() {
-    const auto cache = TRawMemoryCache::GetInstance();
-    uint8_t*   pixels = nullptr; // a picture from a file fills all that is ever seen of its surface
+    auto* const cache = &TGlStateCache::Current()->mScratch;
+    uint8_t*    pixels = nullptr; // a picture from a file fills all that is ever seen of its surface
     if (!ComesFromFile()) {
         const size_t bytes = size_t(mInternalWidth) * mInternalHeight * PixelBytes(mFormat, mType);
         pixels = cache->LockCache(bytes);
@@ -205,7 +205,7 @@ void TGLESTextureData::Upload(int x, int y, unsigned width, unsigned height, con
     const unsigned columns = width + (unsigned(x) + width == mWidth && mWidth < mInternalWidth);
     const unsigned rows = height + (unsigned(y) + height == mHeight && mHeight < mInternalHeight);
     const size_t   pixelBytes = PixelBytes(mFormat, mType), rowBytes = columns * pixelBytes;
-    const auto     cache = TRawMemoryCache::GetInstance();
+    auto* const    cache = &TGlStateCache::Current()->mScratch;
     uint8_t*       packed = cache->LockCache(rowBytes * rows);
     for (unsigned row = 0; row < rows; ++row) {
         uint8_t* to = packed + row * rowBytes;
@@ -264,7 +264,7 @@ bool TGLESTextureData::Lock(TColor32** pixels, unsigned* pitch, TTexture::ELockM
     } else {
         mLockBuffer.resize(size_t(mInternalWidth) * mInternalHeight);
         if (mode != TTexture::kWriteOnly) {
-            auto* cache = TGlStateCache::GetInstance();
+            auto* cache = TGlStateCache::Current();
             if (!cache->PushRenderTarget(this)) return false;
             cache->SynchronizeOvAndGlStates();
             glReadPixels(0, 0, GLsizei(mInternalWidth), GLsizei(mInternalHeight), GL_RGBA, GL_UNSIGNED_BYTE,
@@ -308,7 +308,7 @@ void TGLESTextureData::CopyPixels(int x, int y, const TRect* source, std::shared
     area.Intersect(area, {0, 0, int(mWidth), int(mHeight)});
     if (area.IsEmpty()) return;
     const unsigned width = unsigned(area.Width()), height = unsigned(area.Height());
-    auto*          cache = TGlStateCache::GetInstance();
+    auto*          cache = TGlStateCache::Current();
 
     if (!destination) {
         if (Has(kSlow)) {
@@ -375,7 +375,7 @@ void TGLESTextureData::DrawOntoTarget(int x, int y, const TRect& source, const T
     visible.Intersect({x, y, x + source.Width(), y + source.Height()}, clip);
     if (visible.IsEmpty()) return;
 
-    auto*                       cache = TGlStateCache::GetInstance();
+    auto*                       cache = TGlStateCache::Current();
     const TGlStateCache::TState before = cache->mWanted;
     const int                   width = std::max(visible.right, clip.right);
     cache->mViewports.push_back({0, 0, width, targetHeight});

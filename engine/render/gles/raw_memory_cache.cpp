@@ -2,15 +2,8 @@
 
 namespace OV51 {
 
-static std::shared_ptr<TRawMemoryCache> sCache;
-
-std::shared_ptr<TRawMemoryCache> TRawMemoryCache::GetInstance() {
-    if (!sCache) sCache = std::make_shared<TRawMemoryCache>();
-    return sCache;
-}
-
 void TRawMemoryCache::FreeMemory() {
-    if (sCache && !sCache->mLocked) sCache.reset();
+    if (!mLocked) std::vector<uint8_t>().swap(mBytes);
 }
 
 uint8_t* TRawMemoryCache::LockCache(size_t size) {

@@ -1,17 +1,14 @@
 #pragma once
 
 #include <cstdint>
-#include <memory>
 #include <vector>
 
 namespace OV51 {
 
-// The scratch buffer in which pixels are converted on their way to and from GL. One user at a time, on the thread
-// that draws.
+// The scratch buffer in which pixels are converted on their way to and from GL. One user at a time.
 class TRawMemoryCache {
 public:
-    static std::shared_ptr<TRawMemoryCache> GetInstance();
-    static void                             FreeMemory(); // on a memory warning; a locked buffer stays
+    void FreeMemory(); // on a memory warning; a locked buffer stays
 
     uint8_t* LockCache(size_t size); // valid until UnlockCache
     void     UnlockCache() { mLocked = false; }

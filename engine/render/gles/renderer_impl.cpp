@@ -46,7 +46,7 @@ TGLESTextureData* DataOf(const std::shared_ptr<TTexture>& texture) {
 }
 
 void Clear(GLbitfield what) {
-    TCache*    cache = TCache::GetInstance();
+    TCache*    cache = TCache::Current();
     const auto before = cache->mWanted;
     cache->mWanted.capabilities[TCache::kScissorTest] = false;
     cache->mWanted.colorWrite = cache->mWanted.alphaWrite = cache->mWanted.depthWrite = true;
@@ -82,14 +82,14 @@ void TRendererImpl::ClearZBuffer() {
 
 bool TRendererImpl::BeginRenderTarget(const std::shared_ptr<TTexture>& texture) {
     TGLESTextureData* data = DataOf(texture);
-    if (!data || !TCache::GetInstance()->PushRenderTarget(data)) return false;
+    if (!data || !TCache::Current()->PushRenderTarget(data)) return false;
     mRenderTarget = texture;
     ApplyProjection();
     return true;
 }
 
 void TRendererImpl::EndRenderTarget() {
-    TCache::GetInstance()->PopRenderTarget();
+    TCache::Current()->PopRenderTarget();
     mRenderTarget = nullptr;
     SetColorWrite(true);
     ApplyProjection();
@@ -112,7 +112,7 @@ void TRendererImpl::SetTexture(const std::shared_ptr<TTexture>& texture) {
 void TRendererImpl::SetBlendMode(int mode) {
     if (mode < 0 || mode >= int(std::size(kBlendings))) return;
     const TBlending& blending = kBlendings[mode];
-    auto&            want = TCache::GetInstance()->mWanted;
+    auto&            want = TCache::Current()->mWanted;
     want.capabilities[TCache::kBlend] = blending.on;
     if (!blending.on) return;
     want.blendSource = blending.source;
@@ -120,15 +120,15 @@ void TRendererImpl::SetBlendMode(int mode) {
 }
 
 void TRendererImpl::SetColorWrite(bool on) {
-    TCache::GetInstance()->mWanted.colorWrite = on;
+    TCache::Current()->mWanted.colorWrite = on;
 }
 
 void TRendererImpl::SetAlphaWrite(bool on) {
-    TCache::GetInstance()->mWanted.alphaWrite = on;
+    TCache::Current()->mWanted.alphaWrite = on;
 }
 
 void TRendererImpl::SetAlphaTest(uint8_t reference) {
-    auto& want = TCache::GetInstance()->mWanted;
+    auto& want = TCache::Current()->mWanted;
     want.capabilities[TCache::kAlphaTest] = reference != 0;
     if (!reference) return;
     want.alphaReference = reference / 255.0f;
@@ -138,7 +138,7 @@ void TRendererImpl::SetAlphaTest(uint8_t reference) {
 }
 
 void TRendererImpl::SetCullMode(int mode) {
-    auto& want = TCache::GetInstance()->mWanted;
+    auto& want = TCache::Current()->mWanted;
     want.capabilities[TCache::kCullFace] = mode != TEffect::kCullNone;
     // A texture is drawn upside down to GL's mind, which turns every face round.
     const bool counterClockwise = (mode == TEffect::kCullClockwise) != (mRenderTarget != nullptr);
@@ -146,11 +146,11 @@ void TRendererImpl::SetCullMode(int mode) {
 }
 
 void TRendererImpl::SetZBufferTest(bool on) {
-    if (!mDepthDisabled) TCache::GetInstance()->mWanted.capabilities[TCache::kDepthTest] = on;
+    if (!mDepthDisabled) TCache::Current()->mWanted.capabilities[TCache::kDepthTest] = on;
 }
 
 void TRendererImpl::SetZBufferWrite(bool on) {
-    if (!mDepthDisabled) TCache::GetInstance()->mWanted.depthWrite = on;
+    if (!mDepthDisabled) TCache::Current()->mWanted.depthWrite = on;
 }
 
 void TRendererImpl::SetTextureMapMode(int u, int v) {
@@ -204,12 +204,12 @@ void TRendererImpl::SetLight(unsigned index, const TLight* light) {
 
 void TRendererImpl::SetWorldMatrix(const TMat4& matrix) {
     mWorld = matrix;
-    TCache::GetInstance()->mModelViews.back() = mWorld * mView;
+    TCache::Current()->mModelViews.back() = mWorld * mView;
 }
 
 void TRendererImpl::SetViewMatrix(const TMat4& matrix) {
     mView = matrix;
-    TCache::GetInstance()->mModelViews.back() = mWorld * mView;
+    TCache::Current()->mModelViews.back() = mWorld * mView;
 }
 
 void TRendererImpl::SetProjectionMatrix(const TMat4& matrix) {
@@ -222,7 +222,7 @@ void TRendererImpl::ApplyProjection() {
     TMat4 matrix = mProjection;
     if (mRenderTarget)
         for (TVec4& row : matrix.m) row.y = -row.y;
-    TCache::GetInstance()->mProjections.back() = matrix;
+    TCache::Current()->mProjections.back() = matrix;
 }
 
 TMat4 TRendererImpl::PixelProjection(float near, float far) const {
@@ -241,11 +241,11 @@ void TRendererImpl::SetOrthogonalProjection(float near, float far) {
 void TRendererImpl::PushOrthographicProjection(bool ofViewport) {
     const TPoint size = ofViewport ? TPoint{mViewport.Width(), mViewport.Height()} : GetRenderTargetDims();
     const float  width = float(size.x), height = float(size.y);
-    TCache::GetInstance()->PushOrtho(0, width, mRenderTarget ? 0 : height, mRenderTarget ? height : 0, -1, 1);
+    TCache::Current()->PushOrtho(0, width, mRenderTarget ? 0 : height, mRenderTarget ? height : 0, -1, 1);
 }
 
 void TRendererImpl::PopOrthographicProjection() {
-    auto& projections = TCache::GetInstance()->mProjections;
+    auto& projections = TCache::Current()->mProjections;
     if (projections.size() > 1) projections.pop_back();
 }
 
@@ -260,13 +260,13 @@ TRect TRendererImpl::ToWindow(const TRect& rect) const {
 
 void TRendererImpl::SetViewport(const TRect& rect) {
     mViewport = rect;
-    TCache::GetInstance()->mViewports.back() = ToWindow(rect);
+    TCache::Current()->mViewports.back() = ToWindow(rect);
 }
 
 void TRendererImpl::SetClipRectangle(const TURect& rect) {
     mClip = {rect.left, rect.top, rect.right, rect.bottom};
     const TPoint size = GetRenderTargetDims();
-    TCache*      cache = TCache::GetInstance();
+    TCache*      cache = TCache::Current();
     cache->mScissors.back() = ToWindow(mClip);
     cache->mWanted.capabilities[TCache::kScissorTest] =
         mClip.left > 0 || mClip.right < size.x || mClip.top > 0 || mClip.bottom < size.y;
@@ -275,14 +275,14 @@ void TRendererImpl::SetClipRectangle(const TURect& rect) {
 // Drawing
 
 bool TRendererImpl::UnitsArePixels() const {
-    const TCache* cache = TCache::GetInstance();
+    const TCache* cache = TCache::Current();
     return cache->mProjections.size() == 1 && mProjection == PixelProjection(0, 1) &&
            cache->mModelViews.back() == TMat4::IDENTITY && !cache->IsViewportScaled();
 }
 
 // The pixels stay the same; see plain_pictures.h.
 void TRendererImpl::LeaveOutWhatCannotShow(int drawType, const TVertexSet& verts, bool indexed) const {
-    auto& want = TCache::GetInstance()->mWanted;
+    auto& want = TCache::Current()->mWanted;
     if (!want.texture) return;
     want.smooth = drawType != TRenderer::kTriangles || indexed || !UnitsArePixels() ||
                   !GL::ShowsTexelsAsPixels(verts, want.texture->InternalSize());
@@ -308,7 +308,7 @@ void TRendererImpl::DrawIndexedVertices(int drawType, const TVertexSet& verts, c
                         : drawType == TRenderer::kLines ? GL_LINES
                                                         : GLenum(drawType);
     const auto   type = verts.GetType();
-    TCache*      cache = TCache::GetInstance();
+    TCache*      cache = TCache::Current();
     auto&        want = cache->mWanted;
     const bool   preScaled = type == TVertexSet::kPreScaledLitVert;
 
@@ -352,7 +352,7 @@ void TRendererImpl::FillRect(const TRect& rect, const TColor& color,
     TRect clipped;
     clipped.Intersect(rect, mClip);
     if (clipped.IsEmpty()) return;
-    TCache*    cache = TCache::GetInstance();
+    TCache*    cache = TCache::Current();
     const bool scissor = cache->mWanted.capabilities[TCache::kScissorTest];
     cache->mWanted.capabilities[TCache::kScissorTest] = true;
     cache->mScissors.push_back(ToWindow(clipped));

@@ -14,7 +14,7 @@ TVbo::TVbo(EVboType type, unsigned bytes)
         return;
     }
     BindVbo();
-    TGlStateCache::GetInstance()->SynchronizeOvAndGlStates();
+    TGlStateCache::Current()->SynchronizeOvAndGlStates();
     glBufferData(GL_ARRAY_BUFFER, bytes, nullptr, type == kStatic ? GL_STATIC_DRAW : GL_DYNAMIC_DRAW);
     UnbindVbo();
 }
@@ -23,25 +23,25 @@ TVbo::~TVbo() {
     if (!mName || !TDisplay::GetInstance()) return;
     const TGLContextScope context;
     UnbindVbo();
-    TGlStateCache::GetInstance()->SynchronizeOvAndGlStates();
+    TGlStateCache::Current()->SynchronizeOvAndGlStates();
     glDeleteBuffers(1, &mName);
 }
 
 bool TVbo::AssignRange(unsigned byteOffset, const TVboVertex* verts, unsigned bytes) {
     if (!mName || byteOffset > mBytes || bytes > mBytes - byteOffset) return false;
     BindVbo();
-    TGlStateCache::GetInstance()->SynchronizeOvAndGlStates();
+    TGlStateCache::Current()->SynchronizeOvAndGlStates();
     glBufferSubData(GL_ARRAY_BUFFER, byteOffset, bytes, verts);
     UnbindVbo();
     return true;
 }
 
 void TVbo::BindVbo() const {
-    TGlStateCache::GetInstance()->mWanted.arrayBuffer = mName;
+    TGlStateCache::Current()->mWanted.arrayBuffer = mName;
 }
 
 void TVbo::UnbindVbo() {
-    TGlStateCache::GetInstance()->mWanted.arrayBuffer = 0;
+    TGlStateCache::Current()->mWanted.arrayBuffer = 0;
 }
 
 } // namespace OV51

@@ -103,21 +103,21 @@ static void KeepLibrariesLoaded() {
 TDrawingTest::TDrawingTest(int width, int height) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     if (qkThreadId() != 0) qkSetThreadId();
-    if (!TDisplay::CreateInstance()) std::abort();
+    mDisplay = TDisplay::CreateInstance();
+    if (!mDisplay) std::abort();
     KeepLibrariesLoaded();
     TDisplay::MakeGLContextCurrent();
-    TDisplay::GetInstance()->SetDisplayMode({width, height});
+    mDisplay->SetDisplayMode({width, height});
 
-    mRenderer = TRenderer::GetInstance();
+    mRenderer = std::make_unique<TRenderer>();
     const TRect all{0, 0, width, height};
     mRenderer->PushViewport(all);
     mRenderer->PushClippingRectangle(all);
 }
 
 TDrawingTest::~TDrawingTest() {
-    TRenderer::ShutDown();
+    mRenderer.reset();
     TDisplay::ReleaseCurrentGLContext();
-    TDisplay::DestroyInstance();
 }
 
 TImage TDrawingTest::Draw(const std::function<void()>& draw) {

@@ -1,13 +1,14 @@
 #include "tests/support/game_driver.h"
 
 #include "engine/app/exec.h"
-#include "engine/app/game_entry.h"
 #include "engine/core/system.h"
 #include "engine/platform/bundle.h"
 #include "engine/render/display.h"
 #include "engine/render/renderer.h"
 #include "engine/render/texture.h"
 #include "engine/script/script.h"
+#include "engine/windows/window_manager.h"
+#include "game/entry.h"
 
 #include <GLES/gl.h>
 #include <chrono>
@@ -21,16 +22,19 @@ static uint32_t sNow = 0;
 static bool     sFast = false;
 
 // Animations move on as they are drawn, so a fast game does draw, but throws away every triangle.
-static void Draw() {
-    constexpr int kFramesPerDrawing = 8;
-    static int    frames = 0;
-    if (!sFast) return qkDraw();
-    if (++frames % kFramesPerDrawing) return;
-    glEnable(GL_CULL_FACE);
-    glCullFace(GL_FRONT_AND_BACK);
-    qkDraw();
-    glDisable(GL_CULL_FACE);
-}
+class TDrivenGame : public TQuillaGame {
+    void OrvandelDraw() override {
+        constexpr int kFramesPerDrawing = 8;
+        if (!sFast) return TQuillaGame::OrvandelDraw();
+        if (++mFrames % kFramesPerDrawing) return;
+        glEnable(GL_CULL_FACE);
+        glCullFace(GL_FRONT_AND_BACK);
+        TQuillaGame::OrvandelDraw();
+        glDisable(GL_CULL_FACE);
+    }
+
+    int mFrames = 0;
+};
 
 TGameDriver::TGameDriver(const std::string& bundle)
     : TGameDriver(bundle, TOptions()) {}
@@ -59,16 +63,15 @@ TGameDriver::TGameDriver(const std::string& bundle, TOptions options)
     for (std::string& argument : arguments) pointers.push_back(argument.data());
     const int count = int(pointers.size());
 
-    mDelegate = std::make_unique<TAppDelegate>();
+    mDelegate = std::make_unique<TAppDelegate>([] { return std::make_unique<TDrivenGame>(); },
+                                               ReadArguments(count, pointers.data()));
     mLoop = std::make_unique<TRunLoop>(*mDelegate);
     if (!TBundle::Choose(count, pointers.data())) {
         mDelegate->RequestExit(1);
         return;
     }
     qkOVInit();
-    qkPreInit();
-    SetGameRoutines(count, pointers.data(),
-                    {str(), qkInit, qkEvent, Draw, OrvandelUpdate, qkShutDown, false});
+    OrvandelInit();
     if (mLoop->Launch())
         RunFrames(5); // the services, the game, its first screen and the loading screen over it
 }
@@ -177,6 +180,12 @@ void TGameDriver::SetActive(bool active) {
     } else {
         mDelegate->ApplicationWillResignActive();
     }
+}
+
+void TGameDriver::LoadConfig() {
+    const TGLContextScope context;
+    TResourceManager::GetInstance()->StartPreload();
+    TResourceManager::GetInstance()->LoadAll();
 }
 
 void TGameDriver::RunLua(const std::string& text) {
