@@ -1,6 +1,16 @@
+#include "engine/files/xml.h"
+#include "game/log_ride/lr_chili.h"
+#include "game/log_ride/lr_granny.h"
+#include "game/log_ride/lr_holder.h"
+#include "game/log_ride/lr_jukebox.h"
+#include "game/log_ride/lr_meat_chopper.h"
+#include "game/log_ride/lr_minced_meat.h"
+#include "game/log_ride/lr_stove.h"
+#include "game/log_ride/lr_tutorial_manager.h"
 #include "game/pirate_ship/ps_customer_place.h"
 #include "game/pirate_ship/ps_kitchen_processor.h"
 #include "game/pirate_ship/ps_score_sys.h"
+#include "game/progress/user_data.h"
 #include "tests/support/game_scene.h"
 
 using namespace OV51;
@@ -45,4 +55,72 @@ TEST_F(Scene, GuestsSitAtTheirTables) {
     };
     run(45);
     ExpectPicture(mGame.Capture(), "guests_at_tables");
+}
+
+// Bars fill from below, requests hang over their pans, marks stand before the food and hide none of it.
+TEST_F(Scene, MachinesShowHowFarTheyAre) {
+    TUserData::GetInstance()->SetCurrLevelNum(11);
+    TLRTutorialManager                      lessons;
+    std::vector<std::unique_ptr<TLRObject>> machines;
+
+    const auto open = [](const char* file) {
+        return TResourceManager::GetInstance()
+            ->GetXml(str::getFormatted("config/{world}/%s.xml", file))
+            ->RootElement();
+    };
+    // Nothing by chance
+    TiXmlElement* stove = open("o_stove");
+    stove->SetAttribute("time_coals", "4 4");
+    for (TiXmlElement* fire : {stove->FirstChildElement("center"), open("o_primus")})
+        fire->FirstChildElement("level1")->SetAttribute("quality_delay_time_max", "1");
+
+    const auto add = [&](std::unique_ptr<TLRObject> machine, const char* file, const char* part = nullptr) {
+        const TiXmlElement* root = open(file);
+        const TiXmlElement* level =
+            (part ? root->FirstChildElement(part) : root)->FirstChildElement("level1");
+        machine->Init(level, root);
+        machine->SetupPos(level);
+        auto children = machine->TakeChildObjects();
+        machines.push_back(std::move(machine));
+        while (!children.empty()) {
+            auto grandchildren = children.back()->TakeChildObjects();
+            machines.push_back(std::move(children.back()));
+            children.pop_back();
+            for (auto& child : grandchildren) children.push_back(std::move(child));
+        }
+    };
+    const auto find = [&]<class T>(T*) {
+        for (const auto& machine : machines)
+            if (T* found = dynamic_cast<T*>(machine.get())) return found;
+        return static_cast<T*>(nullptr);
+    };
+    const auto run = [&](double seconds) {
+        for (double t = 0; t < seconds; t += 0.02) {
+            for (const auto& machine : machines) machine->Update(0.02f);
+            Run(0.02);
+        }
+    };
+    add(std::make_unique<TLRStove>(), "o_stove", "center");
+    TLRStove& ready = *find(static_cast<TLRStove*>(nullptr));
+    add(std::make_unique<TLRGranny>(1), "o_granny");
+    add(std::make_unique<TLRJukeBox>(), "o_jukebox");
+    add(std::make_unique<TLRChili>(), "o_chili");
+    add(std::make_unique<TLRMeatChopper>(), "o_meat_chopper");
+    add(std::make_unique<TLRMincedMeat>(), "o_minced_meat");
+    add(std::make_unique<TLRHolder>(), "o_food_holder_1");
+
+    TLRDish dish;
+    for (const eProduct product : {kProductBreadForMeat, kProductCutlet}) dish.AddToOrder(product);
+    dish.mQuality = 1;
+    dish.mChili = true;
+    find(static_cast<TLRHolder*>(nullptr))->PutItem(dish);
+    find(static_cast<TLRMincedMeat*>(nullptr))->FillMeat();
+    ready.Run(kProductMeatRaw);
+    run(4);
+    ready.GetTrigger()->Interact();
+    find(static_cast<TLRPrimus*>(nullptr))->Run(kProductSoupTomatoRaw);
+    run(3);
+    find(static_cast<TLRMeatChopper*>(nullptr))->Run(kProductMeatRaw);
+    run(2.5);
+    ExpectPicture(mGame.Capture(), "machines");
 }
