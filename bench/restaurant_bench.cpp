@@ -40,6 +40,7 @@ static void FortyGuests(benchmark::State& state) {
         if (frame++ % 120 == 0) { // all of them begin anew, before they have left their states
             state.PauseTiming();
             guests.clear();
+            TShortLived::Clear(); // their hearts: the game's time stands here
             for (int i = 0; i < 40; ++i) guests.push_back(MakeGuest(i));
             state.ResumeTiming();
         }

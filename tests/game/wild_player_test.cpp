@@ -4,14 +4,42 @@
 
 #include <gtest/gtest.h>
 
-TEST(WildPlayer, BreaksNothing) {
-    for (const int level : {10, 20}) {
-        TGameDriver::TOptions options;
-        options.fast = true;
-        TGameDriver game(BUNDLE_FOLDER, options);
-        TWildPlayer player(game, 1);
-        EXPECT_EQ(player.PlayEvening(level, 100), 100);
-        EXPECT_EQ(player.GetFaults(), "");
-        EXPECT_EQ(game.Quit(), 0);
-    }
+namespace {
+
+// 20,000 touches in a full restaurant of each family
+constexpr int kChildren = 10, kTouches = 2000;
+
+struct TChild {
+    int      level;
+    unsigned chance;
+};
+
+void PrintTo(const TChild& child, std::ostream* out) {
+    *out << "level " << child.level << ", child " << child.chance;
 }
+
+std::vector<TChild> GetChildren() {
+    std::vector<TChild> children;
+    for (int chance = 1; chance <= kChildren; ++chance)
+        for (const int level : {10, 20}) children.push_back({level, unsigned(chance)});
+    return children;
+}
+
+class WildPlayer : public testing::TestWithParam<TChild> {};
+INSTANTIATE_TEST_SUITE_P(Children, WildPlayer, testing::ValuesIn(GetChildren()));
+
+TEST_P(WildPlayer, BreaksNothing) {
+    TGameDriver::TOptions options;
+    options.fast = true;
+    TGameDriver game(BUNDLE_FOLDER, options);
+    TWildPlayer player(game, GetParam().chance);
+    for (int touches = 0; touches < kTouches;) {
+        const int done = player.PlayEvening(GetParam().level, kTouches - touches);
+        ASSERT_GT(done, 0);
+        touches += done;
+        ASSERT_EQ(player.GetFaults(), "");
+    }
+    EXPECT_EQ(game.Quit(), 0);
+}
+
+} // namespace
