@@ -1,5 +1,5 @@
-// Where each way out of a level leads, and what the developers' keys do, in both families and both modes. The restaurants are
-// empty: neither pictures nor guests.
+// When a level ends, where each way out of it leads and what the developers' keys do, in both families and both modes. The
+// restaurants are nearly empty, and without pictures.
 
 #include "engine/core/system.h"
 #include "engine/files/file.h"
@@ -8,6 +8,10 @@
 #include "game/log_ride/lr_windows.h"
 #include "game/pirate_ship/ps_level.h"
 #include "game/pirate_ship/ps_windows.h"
+#include "game/scene/effects/fly_image.h"
+#include "game/scene/effects/fly_text.h"
+#include "game/scene/effects/particles.h"
+#include "game/scene/effects/quality.h"
 #include "tests/support/restaurant_services.h"
 
 #include <gtest/gtest.h>
@@ -25,10 +29,26 @@ std::map<std::string, std::string> GetFiles() {
           "minigame_hog/hog_loop", "minigame_up_in_the_air/ua_loop", "minigame_stacker/stacker_loop",
           "comics/comic2/scene1", "comics/comic3/scene1", "comics/comic_final/scene1"})
         files["assets/scripts/" + std::string(screen) + ".lua"] = "";
-    std::string pack;
-    for (int i = 0; i < 10; ++i) pack += "<level time='60' goal='400' expert_goal='600'/>";
+    const std::string who = "<customer1 color='1' count='1' order_1='1'/>";
+    std::string       pack;
+    for (const std::string& content :
+         {std::string(), "<line1>" + who + "</line1>", "<line7>" + who + "</line7>"})
+        pack += "<level time='60' goal='400' expert_goal='600' is_dessert='1'>" + content + "</level>";
+    for (int i = 3; i < 10; ++i) pack += "<level time='60' goal='400' expert_goal='600'/>";
     for (const char* name : {"version1/pack1", "version1/pack2", "version1/pack3", "version2/pack4"})
         files["assets/config/levels/" + std::string(name) + ".xml"] = "<levels>" + pack + "</levels>";
+    // What can be taken from the dessert's place is a dirty plate.
+    const std::string place = " pos='500 300' layer='10' control_pnt='30 16'",
+                      box = "<bbox x1='-20' y1='-20' x2='20' y2='-20' x3='20' y3='20' x4='-20' y4='20'/>";
+    files["assets/config/log_ride/o_dessert.xml"] =
+        "<object><level1 product='dirty_plate'" + place + ">" + box + "</level1></object>";
+    files["assets/config/log_ride/recipes.xml"] =
+        "<recipes><recipe><stage product='dirty_plate'/></recipe></recipes>";
+    files["assets/config/pirate_ship/o_supply_st.xml"] =
+        "<supply_st><dessert item='3'" + place + ">" + box + "</dessert></supply_st>";
+    for (const char* world : {"log_ride", "pirate_ship"})
+        files["assets/config/" + std::string(world) + "/c_customers_queue.xml"] =
+            "<customers_queue num_places_in_queue='2'/>";
     return files;
 }
 
@@ -47,7 +67,7 @@ protected:
         script->DoLuaString(str("return tostring(") + global + ")", -1, 1);
         return script->PopString().to_string();
     }
-    static const TRestaurantLevel* Level() {
+    static TRestaurantLevel* Level() {
         if (TPSLevel::GetInstance()) return TPSLevel::GetInstance();
         return TLRLevel::GetInstance();
     }
@@ -175,4 +195,60 @@ TEST_F(LevelWindow, DevelopersEndALevelAsTheyLike) {
         }
     mWindow.reset();
     EXPECT_EQ(Get("CheatKey"), "nil");
+}
+
+// Time is up and the restaurant is empty, but for one thing.
+TEST_F(LevelWindow, NothingThatIsLeftIsCutOff) {
+    static constexpr char kCurve[] = "config/curves/one_second.xml";
+    const auto     pass = [this](float seconds) {
+        for (; seconds > 0; seconds -= 0.1f) Level()->Update(0.1f);
+    };
+    const std::pair<const char*, std::function<void()>> kEffects[] = {
+        {"text", [] { new TZVFlyText(1, "+10", {}, kCurve, {}); }},
+        {"note", [] { new TZVFXNote; }},
+        {"heart", [] { new TZVFXHippieHeart({}, kCurve); }},
+        {"evil note", [] { new TZVFXEvilNote({}); }},
+        {"noise", [] { new TZVFXNoise({}, true, false, 0, 0); }},
+        {"snowflake", [] { new TZVFXSnowflake({}, 0); }},
+        {"star", [] { new TZVFXStar({}); }},
+        {"coloured particle", [] { new TZVFXColoredParticle({}, "", kCurve, {}, 1); }},
+        {"particle", [] { new TZVFXParticle({}, "", kCurve); }},
+    };
+    for (const int world : {0, 10}) {
+        SCOPED_TRACE(world);
+        Open(world + 1);
+        EXPECT_FALSE(Level()->Finished());
+        Progress().mTimeLeft = 0.01f;
+        EXPECT_FALSE(Level()->Finished());
+        Progress().mTimeLeft = 0;
+        EXPECT_TRUE(Level()->Finished());
+        for (const auto& [name, make] : kEffects) {
+            make();
+            EXPECT_FALSE(Level()->Finished()) << name;
+            TShortLived::Clear();
+        }
+        new cFxQuality;
+        EXPECT_TRUE(Level()->Finished());
+        new cFxFlyPlate("", {}, {}, "", "", nullptr, 0, 0);
+        EXPECT_EQ(Level()->Finished(), world == 0); // only in the second family they fly to the bin
+        TShortLived::Clear();
+
+        Open(world + 1);
+        Progress().mTimeLeft = 0;
+        Level()->OnMouseDown({500, 300});
+        pass(3);
+        EXPECT_FALSE(Level()->Finished()) << "dirty dishes in her hand";
+
+        Open(world + 2);
+        pass(1.5f);
+        Progress().mTimeLeft = 0;
+        EXPECT_FALSE(Level()->GetLine().EmptyQueue());
+        EXPECT_FALSE(Level()->Finished()) << "a guest in the line";
+
+        Open(world + 3);
+        pass(0.5f);
+        Progress().mTimeLeft = 0;
+        EXPECT_TRUE(Level()->GetLine().EmptyQueue());
+        EXPECT_FALSE(Level()->Finished()) << "a car";
+    }
 }
