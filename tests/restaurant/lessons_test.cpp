@@ -1,4 +1,5 @@
-// The lessons of all levels, taken by a player who knows nothing and does what they point at.
+// The lessons of all levels, taken by a player who knows nothing and does what they point at. LESSON_PICTURES=folder keeps a
+// picture of every hint.
 
 #include "engine/files/xml.h"
 #include "engine/windows/modal_window.h"
@@ -156,10 +157,10 @@ public:
         mGame.RunSeconds(0.5);
     }
 
-    // What nobody has asked for: the bin, a doughnut, the pan, a table far away
+    // What nobody has asked for: the bin, a doughnut, the pan, a table far away; and no patience to read
     void Blunder(const std::vector<THintPanel::TArrow>& arrows) {
         if (mHolding) return;
-        for (const TPoint& place : {TPoint{70, 165}, {750, 300}, {690, 165}, {785, 600}}) {
+        for (const TPoint& place : {TPoint{70, 165}, {750, 300}, {690, 165}, {785, 600}, {934, 436}}) {
             mGame.Tap(place.x, place.y);
             mGame.RunFrames(10);
         }
