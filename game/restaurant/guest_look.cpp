@@ -122,7 +122,7 @@ void TGuestLook::UpdateHeldAndWorn() {
 
     const auto face = mKeepsake->GetTexture() ? FindOnBody("face") : std::nullopt;
     mKeepsake->SetVisible(face.has_value());
-    if (face) mKeepsake->SetPosition(*face);
+    if (face) mKeepsake->SetPosition(Turn(*face));
 }
 
 std::optional<TVec2> TGuestLook::FindOnBody(const char* anchor) const {
