@@ -199,9 +199,16 @@ acts('comics/2/eats', [lambda i=i: eats(i) for i in range(4)], 860, 620, (430, 4
 
 @picture('comics/2/splash', 900, 420)
 def splash():
-    """What the boat throws up"""
-    text = ''
-    for x, h, lean in ((90, 190, -60), (210, 300, -40), (340, 230, -10), (470, 350, 10), (600, 260, 26), (720, 320, 44), (820, 180, 60)):
-        d = f'M{x - 62} 420C{x - 40} {420 - h * .5} {x - 20 + lean} {420 - h * .7} {x + lean} {420 - h}C{x + 14 + lean} {420 - h * .6} {x + 60} {420 - h * .4} {x + 66} 420z'
-        text += solid(d, '#bfeaff', group(fill(d, '#eafaff'), x=x * .4, y=180, scale=.6), line=5, shade=0, rim=0)
-    return text + ''.join(solid(ellipse(x, y, r), '#eafaff', line=4, shade=3, rim=0) for x, y, r in ((60, 150, 13), (150, 70, 16), (280, 100, 10), (400, 30, 14), (540, 60, 11), (660, 50, 15), (800, 110, 13), (860, 190, 10)))
+    """What the boat throws up: a crown of water with foam at its tips"""
+    jets = ((95, 100), (190, 240), (315, 180), (440, 330), (565, 230), (690, 270), (785, 110))
+
+    def crown(high, colour, shift=0):
+        points = [(12, 440)]
+        for x, h in jets:
+            lean = (x - 440) * .08
+            points += [(x - 46 + shift, 420 - h * high * .45), (x - 17 + lean + shift, 420 - h * high), (x + 17 + lean + shift, 420 - h * high), (x + 46 + shift, 420 - h * high * .45)]
+        return solid(smooth(*points, (888, 440), tension=.62), colour, line=5, shade=0, rim=5)
+
+    drops = ''.join(solid(f'M{x} {y - 2.2 * r}C{x + r * .5} {y - r} {x + r} {y - r * .5} {x + r} {y}a{r} {r} 0 0 1 {-2 * r} 0C{x - r} {y - r * .5} {x - r * .5} {y - r} {x} {y - 2.2 * r}z', '#eafaff', line=4, shade=3, rim=0) for x, y, r in
+                    ((90, 140, 10), (222, 90, 13), (350, 70, 9), (500, 70, 12), (650, 70, 10), (806, 120, 12)))
+    return crown(1, '#8fd4ee') + crown(.66, '#c8eefb', 24) + ''.join(solid(ellipse(x + (x - 440) * .08, 412 - h, 19), '#f4fdff', line=4.4, shade=4, rim=0) for x, h in jets) + drops
