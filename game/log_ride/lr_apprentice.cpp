@@ -70,8 +70,8 @@ void TLRApprentice::Action() {
 }
 
 bool TLRApprentice::Offer(eProduct product, TLRDish* hand) const {
-    TLRDish same = *hand;
-    return TLRCookingManager::GetInstance()->PerformAction(*hand, same, product, false) && !hand->IsEmpty();
+    return TLRCookingManager::GetInstance()->PerformAction(*hand, *hand, product,
+                                                           false); // she has only this one
 }
 
 bool TLRApprentice::ProcessObject(TLRObject* object) {
