@@ -15,7 +15,10 @@ static constexpr float kNoteInterval = 0.2f;
 
 TLRJukeBox::TLRJukeBox()
     : mSprite(mPictures.Add(CreateGameAnimation()))
+    , mUnlit(TSprite::Create(-2))
     , mBar(TSprite::Create(-1)) {
+    mUnlit->mSpec.tint = {0.35f, 0.2f, 0.4f, 1};
+    mSprite->AddChild(mUnlit);
     mSprite->AddChild(mBar);
 }
 
@@ -26,8 +29,10 @@ void TLRJukeBox::Init(const TiXmlElement* element, const TiXmlElement* root) {
     mSound = XmlAttribute(element, "sound");
     TResourceManager* resources = TResourceManager::GetInstance();
     mSprite->SetTexture(resources->GetAnimTexture(XmlAttribute(element, "texture"), true));
-    mBar->SetTexture(resources->GetTexture(XmlAttribute(element, "texture_progress"), true));
-    mBar->mSpec.matrix.m[2] = {XmlVec2(element, "texture_progress_pos"), 1};
+    for (const auto& bar : {mUnlit, mBar}) {
+        bar->SetTexture(resources->GetTexture(XmlAttribute(element, "texture_progress"), true));
+        bar->mSpec.matrix.m[2] = {XmlVec2(element, "texture_progress_pos"), 1};
+    }
 
     SetState(kPlaying);
     mNotesLeft = 0;

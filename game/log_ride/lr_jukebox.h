@@ -30,7 +30,7 @@ private:
     void PlayAnim(const char* name);
 
     const std::shared_ptr<OV51::TAnimatedSprite> mSprite;
-    const std::shared_ptr<OV51::TSprite>         mBar;
+    const std::shared_ptr<OV51::TSprite>         mUnlit, mBar; // behind its glass
     OV51::str                                    mSound;
     float                                        mTuneTime = 0, mRestTime = 0;
 
