@@ -25,6 +25,11 @@ protected:
         return options;
     }
 
+    void Open(int level) {
+        OpenLevel(mGame, level);
+        SkipLessons(mGame);
+    }
+
     // The first that is so
     template <class T, class Condition>
     static T& Find(Condition isSuch) {
@@ -53,7 +58,7 @@ protected:
 } // namespace
 
 TEST_F(Machines, MeatIsMincedFriedAndSpiced) {
-    OpenLevel(mGame, 19);
+    Open(19);
     const TLRMincedMeat& bowl = Find<TLRMincedMeat>();
     Visit(bowl);
     EXPECT_TRUE(GetHand().IsEmpty());
@@ -77,7 +82,7 @@ TEST_F(Machines, MeatIsMincedFriedAndSpiced) {
 }
 
 TEST_F(Machines, CoffeeAndMusicCheerTheGuests) {
-    OpenLevel(mGame, 19);
+    Open(19);
     const auto getGuest = [] { return TLRLevel::GetInstance()->GetLine().GetGroup(0)->GetGuests()[0]; };
     const TLRStation& coffee =
         Find<TLRStation>([](const TLRStation& station) { return station.IsProductType(kProductCoffee); });
@@ -100,7 +105,7 @@ TEST_F(Machines, CoffeeAndMusicCheerTheGuests) {
 }
 
 TEST_F(Machines, JuiceComesFreshFromTheBlender) {
-    OpenLevel(mGame, 32);
+    Open(32);
     const TLRBlender& blender = Find<TLRBlender>();
     Visit(Find<TLRTrigger>([](const TLRTrigger& button) { return button.Active(); }));
     EXPECT_TRUE(mGame.RunUntil([&] { return blender.GetProductType() == kProductOrangeJuice; }));
