@@ -13,9 +13,9 @@ namespace OV51 {
 class TDisplay;
 class TEngine;
 
-// The one root: it owns the display, the engine with its services, and the game with its own, in this order, and they
-// end in reverse. It leads them through the program's life, as the run loop tells it: launch, start-up over the first ticks (services first, then the
-// game), activation, notices, termination. Everything on the main thread.
+// The one root: it owns the display, the engine with its services and the game with its own, in this order, and they
+// end in reverse. It leads them through the program's life as the run loop tells it: launch, start-up over the first
+// ticks (services first, then the game), activation, notices, termination. Everything on the main thread.
 class TAppDelegate : public TApplication {
 public:
     explicit TAppDelegate(TMakeGame makeGame, const str& commandLine = str());

@@ -189,7 +189,15 @@ TEST_F(Restaurant, ClosesOnlyWhenAllIsOver) {
 
     Progress().mTimeLeft = 0;
     waitFor([&] { return !level->IsCustomerQueueEmpty(); });
-    game.Drag(kLine.x, kLine.y, kSeat.x, kSeat.y);
+    game.Press(kLine.x, kLine.y);
+    game.RunFrames(3);
+    game.Press(600, 500, 1); // another finger takes the guest from nobody's hand
+    game.Move(620, 500, 1);
+    game.RunFrames(3);
+    game.Release(1);
+    game.Move(kSeat.x, kSeat.y);
+    game.RunFrames(3);
+    game.Release();
     waitFor([&] { return level->IsCustomerQueueEmpty() && level->IsCustomerSitting(); });
     waitFor([&] { return level->IsItemOrdered(sPSItemInfo::kCenterProduct1 + sPSItemInfo::kPlate); });
     tap(kSalad);
