@@ -94,8 +94,9 @@ TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill&
     const TLevelData& results = progress.mLevel;
     evening.finished = !IsOn(family + "_level");
     evening.score = results.levelscore;
-    evening.lost = results.customerslostontable + results.customerslostonqueue + results.carslost;
-    evening.served = results.customersserved + results.carsserved;
+    evening.lost = results.customerslostontable + results.customerslostonqueue +
+                   results.customerslostondrivethrough + results.carslost;
+    evening.served = results.customerstotal + results.carstotal - evening.lost;
     evening.burnt = results.burncount;
     return evening;
 }

@@ -1,9 +1,12 @@
 #include "game/log_ride/lr_button.h"
 #include "game/log_ride/lr_car.h"
 #include "game/log_ride/lr_car_place.h"
+#include "game/log_ride/lr_chili.h"
 #include "game/log_ride/lr_customer_place.h"
 #include "game/log_ride/lr_dish_of_the_day.h"
+#include "game/log_ride/lr_help_caller.h"
 #include "game/log_ride/lr_helper_cook.h"
+#include "game/log_ride/lr_jukebox.h"
 #include "game/log_ride/lr_level.h"
 #include "game/log_ride/lr_menu.h"
 #include "game/log_ride/lr_minced_meat.h"
@@ -136,7 +139,37 @@ public:
         return {};
     }
 
-    int CountTasks() const override { return GetQuilla().CountTasks(); }
+    TThing GetCoffee() const override {
+        for (const TLRStation* station : FindAll<TLRStation>())
+            if (!station->IsEmpty() && !station->IsWork() && station->GetProductType() == kProductCoffee)
+                return See(station);
+        return {};
+    }
+
+    TThing GetSpice(const TFoods& dish) const override {
+        static const TFoods kNever = {kProductCola, kProductIce, kProductDessert, kProductSnack};
+        if (std::find_first_of(dish.begin(), dish.end(), kNever.begin(), kNever.end()) != dish.end())
+            return {};
+        for (const TLRChili* pot : FindAll<TLRChili>())
+            if (pot->IsCharged()) return See(pot);
+        return {};
+    }
+
+    TThing GetHelp() const override {
+        for (const TLRHelpCaller* caller : FindAll<TLRHelpCaller>())
+            if (caller->GetState() == TLRHelpCaller::kReady) return See(caller);
+        return {};
+    }
+
+    TThing GetJukebox() const override {
+        for (const TLRJukeBox* box : FindAll<TLRJukeBox>())
+            if (box->GetState() == TLRJukeBox::kReady) return See(box);
+        return {};
+    }
+
+    int CountTasks() const override { // tuning ends when she is called away
+        return GetQuilla().CountTasks() + (GetQuilla().GetState() == TLRQuilla::kTuning);
+    }
 
     std::vector<TFoods> GetHands() const override {
         std::vector<TFoods> hands;

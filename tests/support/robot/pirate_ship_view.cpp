@@ -150,6 +150,13 @@ public:
 
     TThing GetBin() const override { return FindKind(TPSGameObject::kTrashSt); }
 
+    TThing GetCoffee() const override {
+        for (const auto& object : mObjects)
+            if (object->GetObjectID() == TPSGameObject::kCoffeeSt && object->GetItem().id)
+                return See(object.get());
+        return {};
+    }
+
     int CountTasks() const override { return GetQuilla().CountTasks(); }
 
     std::vector<TFoods> GetHands() const override {

@@ -58,6 +58,11 @@ public:
     virtual TThings GetSpoilt() const = 0;   // burnt food that blocks a station
     virtual TThing  GetBin() const = 0;
 
+    virtual TThing GetCoffee() const = 0;                                // a cup that is ready, or none
+    virtual TThing GetSpice(const TFoods& /*dish*/) const { return {}; } // that would go onto it now
+    virtual TThing GetHelp() const { return {}; }    // an apprentice who can be called now
+    virtual TThing GetJukebox() const { return {}; } // that can play now
+
     virtual int                 CountTasks() const = 0; // that Quilla still has to do
     virtual std::vector<TFoods> GetHands() const = 0; // two; what is no food for a guest is a negative number
     virtual TThing GetUse(int hand, const TThings& taken) const = 0; // where that can be put in; or none

@@ -184,6 +184,18 @@ double TRobot::GetTime(TPoint from, const TView::TThings& taps) const {
     return std::max(time, double(taps.size()) * mSkill.pause);
 }
 
+double TRobot::TCombo::Raise(const TJob& job) {
+    static constexpr double kPoints[] = {0, 10, 30, 5};
+    constexpr int           kLongest = 6;
+    double                  more = 0;
+    for (const EScore each : job.scores) {
+        length = each == kind ? std::min(length + 1, kLongest) : 1;
+        kind = each;
+        more += kPoints[each] * (length - 1);
+    }
+    return more;
+}
+
 TRobot::TJob TRobot::ChooseJob() {
     mJobs.clear();
     mHands = mView->GetHands();
@@ -194,21 +206,23 @@ TRobot::TJob TRobot::ChooseJob() {
     Serve();
     TakeMoneyAndClear();
     Cook();
+    if (mSkill.plansAhead) Cheer();
     Tidy();
     std::erase_if(mJobs, [](const TJob& job) { return job.taps.empty(); });
 
     TPlan               best;
     std::vector<size_t> chosen;
     Plan(mSkill.plansAhead ? 3 : 1, chosen, mJob.taps.empty() ? TPoint{23, 15} : mJob.taps.back().cell, full,
-         0, 0.3, best);
+         mCombo, 0, 0.3, best);
     if (best.rate <= 0) return {};
     const TJob& job = mJobs[best.first];
+    mCombo.Raise(job);
     mFullAfter = std::max(full + job.fullHands, 0);
     return job;
 }
 
-void TRobot::Plan(size_t depth, std::vector<size_t>& chosen, TPoint at, int full, double worth, double time,
-                  TPlan& best) const {
+void TRobot::Plan(size_t depth, std::vector<size_t>& chosen, TPoint at, int full, TCombo combo, double worth,
+                  double time, TPlan& best) const {
     constexpr double kFullHand = 1.5; // seconds that it will cost
     if (!chosen.empty()) {
         const double rate = worth / (time + kFullHand * full);
@@ -225,8 +239,11 @@ void TRobot::Plan(size_t depth, std::vector<size_t>& chosen, TPoint at, int full
         };
         if (full + job.freeHands > 2 || std::any_of(chosen.begin(), chosen.end(), meets)) continue;
         chosen.push_back(i);
+        TCombo       after = combo;
+        const double more = mSkill.plansAhead ? after.Raise(job) : 0;
         Plan(depth, chosen, job.taps.back().byFinger ? at : job.taps.back().cell,
-             std::max(full + job.fullHands, 0), worth + job.worth, time + GetTime(at, job.taps), best);
+             std::max(full + job.fullHands, 0), after, worth + job.worth + more, time + GetTime(at, job.taps),
+             best);
         chosen.pop_back();
     }
 }
@@ -274,10 +291,17 @@ void TRobot::Serve() {
         for (const TView::TWish& wish : wishes) {
             TView::TThings taps;
             if (!isOpen(wish) || !Gather(wish, held, taps)) continue;
-            TView::TThings one = taps;
+            TView::TThings      one = taps;
+            const TView::TThing spice = mSkill.plansAhead ? mView->GetSpice(wish.foods) : TView::TThing();
+            if (spice && !IsTaken(spice)) one.push_back(spice);
             one.push_back(wish.thing);
-            mJobs.push_back(
-                {"serves one", one, worth(wish) + 30 * double(held.size()), held.empty(), held.empty() - 1});
+            const double value = worth(wish) + 30 * double(held.size());
+            mJobs.push_back({.name = "serves one",
+                             .taps = one,
+                             .worth = value,
+                             .freeHands = held.empty(),
+                             .fullHands = held.empty() - 1,
+                             .scores = {kDelivers}});
             if (!mSkill.plansAhead) continue;
             for (const TView::TWish& second : wishes) {
                 TView::TThings both = taps;
@@ -285,8 +309,12 @@ void TRobot::Serve() {
                 if (!Gather(second, other, both)) continue;
                 both.push_back(wish.thing);
                 if (!(second.thing == wish.thing)) both.push_back(second.thing);
-                mJobs.push_back(
-                    {"serves two", both, worth(wish) + worth(second), held.empty() + other.empty(), -2});
+                mJobs.push_back({.name = "serves two",
+                                 .taps = both,
+                                 .worth = worth(wish) + worth(second),
+                                 .freeHands = held.empty() + other.empty(),
+                                 .fullHands = -2,
+                                 .scores = {kDelivers, kDelivers}});
             }
         }
     }
@@ -302,17 +330,39 @@ void TRobot::TakeMoneyAndClear() {
         const double money = 40.0 + 6 * (10 - guest->GetMood());
         if (guest->GetState() == kGuestPoses) mJobs.push_back({"takes a photo", {thing}, 40});
         if (guest->GetAccountingState() == kGuestPays) {
-            mJobs.push_back({"takes money", {thing}, money});
+            mJobs.push_back({"takes money", {thing}, money, 0, 0, 0, {kCashes}});
             // The dishes can be taken as soon as the guest has turned to go.
             if (mSkill.plansAhead)
-                mJobs.push_back({"takes money and clears", {thing, thing}, money + clear, 1, 1});
+                mJobs.push_back(
+                    {"takes money and clears", {thing, thing}, money + clear, 1, 1, 0, {kCashes, kClears}});
         }
         if (guest->GetState() == kGuestLeftDishes) {
             if (mSkill.plansAhead)
-                mJobs.push_back({"clears a table", {thing}, clear, 1, 1});
+                mJobs.push_back({"clears a table", {thing}, clear, 1, 1, 0, {kClears}});
             else
-                mJobs.push_back({"clears a table", {thing, mView->GetBin()}, clear, 1, 0});
+                mJobs.push_back({"clears a table", {thing, mView->GetBin()}, clear, 1, 0, 0, {kClears}});
         }
+    }
+}
+
+// What helps those who must wait
+void TRobot::Cheer() {
+    int waiting = 0;
+    for (int place = 0; place < mView->GetLine().GetLength(); ++place)
+        if (const TGuestGroup* group = mView->GetLine().GetGroup(place))
+            waiting += int(group->GetGuests().size());
+    const auto add = [this](const char* name, const TView::TThing& thing, double worth) {
+        if (thing && !IsTaken(thing)) mJobs.push_back({name, {thing}, worth});
+    };
+    add("calls the apprentice", mView->GetHelp(), 80);
+    add("tunes the jukebox", mView->GetJukebox(), 10.0 * (waiting - 1));
+
+    const TView::TThing coffee = mView->GetCoffee();
+    if (!coffee || IsTaken(coffee)) return;
+    for (const TView::TWish& wish : mView->GetWishes()) {
+        constexpr int kPatient = 5;
+        if (wish.mood <= kPatient && !IsTaken(wish.thing))
+            mJobs.push_back({"brings coffee", {coffee, wish.thing}, 8.0 * (10 - wish.mood), 1, 0});
     }
 }
 

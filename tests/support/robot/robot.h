@@ -19,7 +19,7 @@ public:
         const char* name;
         double      pause;     // seconds between two touches; 0: it never touches anything
         double      wrongTaps; // share of them that hit something else
-        bool plansAhead;       // cooks before it is asked, carries two things, and taps on while Quilla walks
+        bool        plansAhead; // cooks before it is asked, carries two things, taps on while Quilla walks
     };
     static constexpr TSkill kGood{"good", 0.4, 0, true};
     static constexpr TSkill kOrdinary{"ordinary", 0.9, 0.1, false};
@@ -36,13 +36,21 @@ public:
 
 private:
     using TView = TRestaurantView;
+    enum EScore { kNothing, kDelivers, kCashes, kClears }; // the same again is worth more each time
     struct TJob {
-        std::string    name;
-        TView::TThings taps;
-        double         worth = 0;
-        int            freeHands = 0; // that it needs
-        int            fullHands = 0; // more of them afterwards; -2: none any more
-        int            cooks = 0;     // this food, or none
+        std::string         name = {};
+        TView::TThings      taps = {};
+        double              worth = 0;
+        int                 freeHands = 0; // that it needs
+        int                 fullHands = 0; // more of them afterwards; -2: none any more
+        int                 cooks = 0;     // this food, or none
+        std::vector<EScore> scores = {};   // one after another
+    };
+    struct TCombo {
+        EScore kind = kNothing;
+        int    length = 0;
+
+        double Raise(const TJob& job); // the points that it brings on top
     };
 
     void Act();
@@ -52,6 +60,7 @@ private:
     // Each finds jobs
     void Serve();
     void TakeMoneyAndClear();
+    void Cheer();
     void Cook();
     void CookAhead(const std::vector<TView::TStock>& stock, const TView::TThings& taken);
     void Tidy();
@@ -61,8 +70,8 @@ private:
         double rate = 0;
         size_t first = 0;
     };
-    void Plan(size_t depth, std::vector<size_t>& chosen, OV51::TPoint at, int full, double worth, double time,
-              TPlan& best) const;
+    void Plan(size_t depth, std::vector<size_t>& chosen, OV51::TPoint at, int full, TCombo combo,
+              double worth, double time, TPlan& best) const;
 
     // Adds the taps that bring a dish together in a hand that already holds some of it; false: not all of it is there
     bool   Gather(const TView::TWish& wish, const TView::TFoods& held, TView::TThings& taps) const;
@@ -80,6 +89,7 @@ private:
 
     TView::TThing              mPressed; // by the finger, so long ago
     double                     mSincePressed = 0;
+    TCombo                     mCombo;
     TJob                       mJob, mJobBefore; // what is being tapped or walked, and so spoken for
     size_t                     mTapped = 0;      // of mJob
     int                        mFullAfter = 0;   // hands, when Quilla has done what she was told
