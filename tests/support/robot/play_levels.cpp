@@ -74,6 +74,10 @@ int main(int argc, char** argv) {
             if (!player.empty() && player != skill.name) continue;
             const TEvening evening =
                 PlayEvening(argv[1], level, skill, {.talks = talks, .chance = chance, .upgrades = upgrades});
+            if (evening.seconds == 0) {
+                std::fprintf(stderr, "Level %d does not begin: is the bundle whole?\n", level);
+                return 1;
+            }
             std::printf("%5d  %-8s %6d %6d %7d  %-6s %5d %7d %6d %8.0f %10.0f\n", level, skill.name,
                         evening.score, evening.goal, evening.expertGoal,
                         !evening.finished                     ? "STUCK"

@@ -30,7 +30,7 @@ void TRobot::Act() {
     if (mTapped == mJob.taps.size() && SeatGuests()) return;
     if (mTapped == mJob.taps.size()) {
         const int left = mView->CountTasks();
-        if (left > (mSkill.plansAhead ? 1 : 0)) return;
+        if (left > (mSkill.plansAhead && !mJob.stays ? 1 : 0)) return;
         const TJob next = ChooseJob();
         if (next.taps.empty()) return;
         mJobBefore = left ? std::move(mJob) : TJob();
@@ -351,11 +351,12 @@ void TRobot::Cheer() {
     for (int place = 0; place < mView->GetLine().GetLength(); ++place)
         if (const TGuestGroup* group = mView->GetLine().GetGroup(place))
             waiting += int(group->GetGuests().size());
-    const auto add = [this](const char* name, const TView::TThing& thing, double worth) {
-        if (thing && !IsTaken(thing)) mJobs.push_back({name, {thing}, worth});
-    };
-    add("calls the apprentice", mView->GetHelp(), 80);
-    add("tunes the jukebox", mView->GetJukebox(), 10.0 * (waiting - 1));
+    const TView::TThing help = mView->GetHelp();
+    if (help && !IsTaken(help)) mJobs.push_back({"calls the apprentice", {help}, 80});
+    const TView::TThing jukebox = mView->GetJukebox();
+    if (waiting > 2 && jukebox && !IsTaken(jukebox))
+        mJobs.push_back(
+            {.name = "tunes the jukebox", .taps = {jukebox}, .worth = 20.0 * waiting, .stays = true});
 
     const TView::TThing coffee = mView->GetCoffee();
     if (!coffee || IsTaken(coffee)) return;

@@ -17,8 +17,8 @@ class TRobot {
 public:
     struct TSkill {
         const char* name;
-        double      pause;     // seconds between two touches; 0: it never touches anything
-        double      wrongTaps; // share of them that hit something else
+        double      pause;      // seconds between two touches; 0: it never touches anything
+        double      wrongTaps;  // share of them that hit something else
         bool        plansAhead; // cooks before it is asked, carries two things, taps on while Quilla walks
     };
     static constexpr TSkill kGood{"good", 0.4, 0, true};
@@ -45,6 +45,7 @@ private:
         int                 fullHands = 0; // more of them afterwards; -2: none any more
         int                 cooks = 0;     // this food, or none
         std::vector<EScore> scores = {};   // one after another
+        bool                stays = false; // until it is done; called away she would break off
     };
     struct TCombo {
         EScore kind = kNothing;
