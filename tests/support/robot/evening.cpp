@@ -1,10 +1,13 @@
 #include "tests/support/robot/evening.h"
 
+#include "engine/files/xml.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
+#include "game/data/resource_manager.h"
 #include "game/progress/user_data.h"
 #include "game/restaurant/seat.h"
 #include "game/restaurant/waiting_line.h"
+#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 
@@ -21,6 +24,21 @@ static bool IsEmpty(const TRestaurantView& view) {
            });
 }
 
+void ChooseLevel(TGameDriver& game, int level) {
+    game.RunLua("SetCurrLevelNum(" + std::to_string(level) + ")");
+    if (level <= TUserData::kLevels) return;
+    TUserData* progress = TUserData::GetInstance(); // no way in the game leads to the gold mine yet
+    progress->GetBlock().curLevel = level;
+    progress->mWorld = 6;
+    progress->mLevelInWorld = 1;
+    TResourceManager::SetWorld(kWorldGoldMine);
+    progress->mLevelElem = FindConfig("config/levels/version2/pack6.xml", "levels")->FirstChildElement();
+    progress->mPathElem = FindConfig("config/levels/version2/path6.xml", "path");
+    progress->mLevelTime = progress->mTimeLeft = XmlFloat(progress->mLevelElem, "time");
+    progress->mGoal = XmlInt(progress->mLevelElem, "goal");
+    progress->mExpertGoal = XmlInt(progress->mLevelElem, "expert_goal");
+}
+
 void OpenLevel(TGameDriver& game, int level, const std::function<void()>& prepare) {
     if (game.AskLua("TheRobotPlays") == "nil") {
         game.RunUntil([] { return IsOn("mainmenu"); });
@@ -28,7 +46,7 @@ void OpenLevel(TGameDriver& game, int level, const std::function<void()>& prepar
         game.RunLua("CreateUser('Robot') TheRobotPlays = true");
     }
     const std::string family = level <= 10 ? "ps" : "lr", luaFamily = level <= 10 ? "PS" : "LR";
-    game.RunLua("SetCurrLevelNum(" + std::to_string(level) + ")");
+    ChooseLevel(game, level);
     if (prepare) prepare();
     game.RunLua("SetLoadPart(2) LuaLoader()");
     game.RunUntil([&] { return IsOn(family + "_start_board"); });
@@ -56,8 +74,9 @@ bool OpenEvening(TGameDriver& game, int level, bool upgrades) {
     game.RunUntil([] { return IsOn("mainmenu"); });
     game.RunFrames(10);
     game.RunLua("CreateUser('Robot')");
-    if (upgrades) BuyUpgrades(level);
-    game.RunLua("SetCurrLevelNum(" + std::to_string(level) + ") SetLoadPart(2) LuaLoader()");
+    if (upgrades && level <= TUserData::kLevels) BuyUpgrades(level);
+    ChooseLevel(game, level);
+    game.RunLua("SetLoadPart(2) LuaLoader()");
     return game.RunUntil([&] { return IsOn(level <= 10 ? "ps_start_board" : "lr_start_board"); });
 }
 

@@ -10,6 +10,8 @@ struct TEvening {
     double seconds = 0, longestEmpty = 0; // the longest time without anybody, while the restaurant was open
 };
 
+void ChooseLevel(TGameDriver& game, int level); // 51: the gold mine's first
+
 // Starts a level. Before its floor is built, `prepare` may change what the player owns.
 void OpenLevel(TGameDriver& game, int level, const std::function<void()>& prepare = nullptr);
 

@@ -217,6 +217,7 @@ TRobot::TJob TRobot::ChooseJob() {
     if (best.rate <= 0) return {};
     const TJob& job = mJobs[best.first];
     mCombo.Raise(job);
+    if (job.treats) mTreated.insert(job.treats);
     mFullAfter = std::max(full + job.fullHands, 0);
     return job;
 }
@@ -360,10 +361,17 @@ void TRobot::Cheer() {
 
     const TView::TThing coffee = mView->GetCoffee();
     if (!coffee || IsTaken(coffee)) return;
-    for (const TView::TWish& wish : mView->GetWishes()) {
-        constexpr int kPatient = 5;
-        if (wish.mood <= kPatient && !IsTaken(wish.thing))
-            mJobs.push_back({"brings coffee", {coffee, wish.thing}, 8.0 * (10 - wish.mood), 1, 0});
+    for (const TSeat* seat : mView->GetSeats()) {
+        constexpr int       kPatient = 5;
+        const TGuest*       guest = seat->GetGuest();
+        const TView::TThing thing = mView->GetThing(*seat);
+        if (guest && guest->GetAccountingState() == kGuestOrdered && guest->GetMood() <= kPatient &&
+            !IsTaken(thing) && !mTreated.count(guest)) // one cup each
+            mJobs.push_back({.name = "brings coffee",
+                             .taps = {coffee, thing},
+                             .worth = 8.0 * (10 - guest->GetMood()),
+                             .freeHands = 1,
+                             .treats = guest});
     }
 }
 

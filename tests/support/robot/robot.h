@@ -5,6 +5,7 @@
 
 #include <map>
 #include <random>
+#include <set>
 
 // Plays a level as a person does: it looks, decides, and touches the screen, one touch after another.
 //
@@ -41,11 +42,12 @@ private:
         std::string         name = {};
         TView::TThings      taps = {};
         double              worth = 0;
-        int                 freeHands = 0; // that it needs
-        int                 fullHands = 0; // more of them afterwards; -2: none any more
-        int                 cooks = 0;     // this food, or none
-        std::vector<EScore> scores = {};   // one after another
-        bool                stays = false; // until it is done; called away she would break off
+        int                 freeHands = 0;    // that it needs
+        int                 fullHands = 0;    // more of them afterwards; -2: none any more
+        int                 cooks = 0;        // this food, or none
+        std::vector<EScore> scores = {};      // one after another
+        const TGuest*       treats = nullptr; // to coffee
+        bool                stays = false;    // until it is done; called away she would break off
     };
     struct TCombo {
         EScore kind = kNothing;
@@ -91,6 +93,7 @@ private:
     TView::TThing              mPressed; // by the finger, so long ago
     double                     mSincePressed = 0;
     TCombo                     mCombo;
+    std::set<const TGuest*>    mTreated;
     TJob                       mJob, mJobBefore; // what is being tapped or walked, and so spoken for
     size_t                     mTapped = 0;      // of mJob
     int                        mFullAfter = 0;   // hands, when Quilla has done what she was told
