@@ -66,13 +66,10 @@ void TPSQuillaApprentice::Action() {
     else if (!ProcessObject(mTarget, hands))
         mChain.clear();
     mTarget = nullptr;
+    std::stable_partition(hands.begin(), hands.end(), [](const sPSItemInfo& hand) { return hand.id != 0; });
     ShowHands(hands);
     SetState(kStanding);
     SetPosition(mPosition);
-}
-
-static void CloseGaps(std::array<sPSItemInfo, 4>& hands) {
-    std::stable_partition(hands.begin(), hands.end(), [](const sPSItemInfo& hand) { return hand.id != 0; });
 }
 
 bool TPSQuillaApprentice::ProcessObject(TPSGameObject* object, THands& hands) {
@@ -81,15 +78,13 @@ bool TPSQuillaApprentice::ProcessObject(TPSGameObject* object, THands& hands) {
     if (const auto wanted = std::find_if(hands.begin(), hands.end(), isWanted); wanted != hands.end())
         std::swap(hands[0], *wanted);
 
-    bool done = object->AquireQuillaItem(hands[0], hands[1], false);
-    CloseGaps(hands);
-    if (!done &&
-        TPSHands(mOrders, false).TakeItem({&hands[0], &hands[1], &hands[2], &hands[3]}, object->GetItem())) {
-        object->SetItem({});
-        TAudioManager::Play("audio/sfx/game/quilla_take");
-        done = true;
-    }
-    return done;
+    if (object->AquireQuillaItem(hands[0], hands[1], false)) return true;
+    if (!TPSHands(mOrders, false).TakeItem({&hands[0], &hands[1], &hands[2]}, object->GetItem()))
+        return false;
+    if (hands[2].id != 0) std::swap(hands[1], hands[2]); // what she has come for, not what nobody wanted
+    object->SetItem({});
+    TAudioManager::Play("audio/sfx/game/quilla_take");
+    return true;
 }
 
 void TPSQuillaApprentice::ShowHands(const THands& hands) {

@@ -15,8 +15,8 @@ class TPSQuilla;
 class TPSSupplySt;
 
 // The apprentice on the pirate ship: she brings to the stations what open orders lack, starts the cola and answers the
-// stations' requests. She serves nobody. What she cannot put down anywhere stays in her two hands; of four things that she
-// has taken up she drops the last two.
+// stations' requests. She serves nobody. What she cannot put down anywhere stays in her two hands until she needs one
+// of them.
 class TPSQuillaApprentice final : public TPSGameObject, public TApprentice {
 public:
     TPSQuillaApprentice();
@@ -42,7 +42,7 @@ public:
     TPSSupplySt *mLeftRawSupply = nullptr, *mRightRawSupply = nullptr, *mBatterSupply = nullptr;
 
 private:
-    using THands = std::array<sPSItemInfo, 4>;
+    using THands = std::array<sPSItemInfo, 3>; // and what she takes when both are full
 
     int         CountFullHands() const override { return mHolds; }
     void        Action();

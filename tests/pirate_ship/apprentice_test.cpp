@@ -94,15 +94,17 @@ TEST_F(Apprentice, SheStartsWhatOpenOrdersNeed) {
     }
 }
 
-// Somebody else was faster, and the fish for the fryer is still in her hand.
+// Twice somebody else was faster, and the fish for the fryer is still in her hands.
 TEST_F(Apprentice, WhatSheCouldNotUseDoesNotStopHer) {
-    mKitchen.AddOrder(20100);
-    ASSERT_TRUE(RunUntil([&] { return mApprentice.GetItem(0).id == Item::kRawRight; }));
-    mFryer.SetItem({.id = Item::kRawLeft});
-    RunUntil([] { return false; }, 2);
-    EXPECT_EQ(mApprentice.GetItem(0).id, Item::kRawRight);
-    mKitchen.RemoveOrder(20100);
-    mFryer.SetItem({});
+    for (const int hand : {0, 1}) {
+        mKitchen.AddOrder(20100);
+        ASSERT_TRUE(RunUntil([&] { return mApprentice.GetItem(hand).id == Item::kRawRight; }));
+        mFryer.SetItem({.id = Item::kRawLeft});
+        RunUntil([] { return false; }, 2);
+        EXPECT_EQ(mApprentice.GetItem(hand).id, Item::kRawRight);
+        mKitchen.RemoveOrder(20100);
+        mFryer.SetItem({});
+    }
     for (int meal = 0; meal < 4; ++meal) {
         mKitchen.AddOrder(1100);
         EXPECT_TRUE(RunUntil([&] { return Makes(mFryer, Item::kLeftProduct); })) << meal;
