@@ -70,8 +70,8 @@ void TLRApprentice::Action() {
 }
 
 bool TLRApprentice::Offer(eProduct product, TLRDish* hand) const {
-    return TLRCookingManager::GetInstance()->PerformAction(*hand, *hand, product,
-                                                           false); // she has only this one
+    TLRDish& only = *hand;
+    return TLRCookingManager::GetInstance()->PerformAction(only, only, product, false);
 }
 
 bool TLRApprentice::ProcessObject(TLRObject* object) {

@@ -4,8 +4,8 @@
 #include "game/log_ride/lr_recipe.h"
 #include "game/scene/event.h"
 
-// The rules of the kitchen and the orders that are open. Hands, ask it before you take anything: recipes decide even what
-// an empty hand may pick up. The level makes it before all its objects and deletes it after them.
+// The rules of the kitchen and the orders that are open. Hands, ask it before you take anything: recipes decide even
+// what an empty hand may pick up. The level makes it before all its objects and deletes it after them.
 class TLRCookingManager : public Singleton<TLRCookingManager> {
 public:
     void Init(const TiXmlElement* root); // of "config/{world}/recipes.xml"; forgets all orders

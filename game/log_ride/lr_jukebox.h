@@ -6,10 +6,10 @@ namespace OV51 {
 class TAnimatedSprite;
 }
 
-// The music box. Quilla tunes it for a while, then it plays and everybody in the line feels better; after that it rests until
-// its bar is full. The level hears of the tuned one and lets it play.
+// The music box. Quilla tunes it for a while, then it plays and everybody in the line feels better; after that it rests
+// until its bar is full. The level hears of the tuned one and lets it play.
 //
-//   <level1 texture="..." tune_time="2" rest_time="30" sound="..." texture_progress="..." texture_progress_pos="0 0" ... />
+//   <level1 texture="..." tune_time="2" rest_time="30" sound="..." texture_progress="..." texture_progress_pos="0 0"/>
 class TLRJukeBox : public TLRObject {
 public:
     enum eState { kReady, kTuning, kTuned, kPlaying };

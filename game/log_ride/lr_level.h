@@ -25,8 +25,8 @@ class TLRQuilla;
 class TLRTutorialManager;
 class TiXmlElement;
 
-// One evening in a restaurant of the five worlds from the log ride on. Its objects reach it through GetInstance, which is
-// null between two levels.
+// One evening in a restaurant of the five worlds from the log ride on. Its objects reach it through GetInstance, which
+// is null between two levels.
 class TLRLevel final : public TLevelOf<TLRObject>, public Singleton<TLRLevel> {
 public:
     TLRLevel();

@@ -13,11 +13,11 @@ class TLRHolder;
 class TLRStation;
 class TLRTrashbin;
 
-// Quilla in the restaurants of the log ride's family. She goes to what has been tapped, one thing after the other, and does
-// there what her two hands can. What cannot be done ends her plans.
+// Quilla in the restaurants of the log ride's family. She goes to what has been tapped, one thing after the other, and
+// does there what her two hands can. What cannot be done ends her plans.
 //
-// A preview does the same with copies of her hands and touches nothing: so she knows whose orders she will soon bring, and
-// lets them blink.
+// A preview does the same with copies of her hands and touches nothing: so she knows whose orders she will soon bring,
+// and lets them blink.
 class TLRQuilla final : public TLRObject, public THeroine {
 public:
     TLRQuilla();

@@ -7,8 +7,9 @@ namespace OV51 {
 class TAnimatedSprite;
 }
 
-// The bin. Dirty dishes and burnt food go first and by themselves; only hands without any are emptied of everything, and what
-// was still good costs points. In the middle of a lesson it takes no good food. Each throw shows the next frame of its picture; on the last one it plays "main".
+// The bin. Dirty dishes and burnt food go first and by themselves; only hands without any are emptied of everything,
+// and what was still good costs points. In the middle of a lesson it takes no good food. Each throw shows the next
+// frame of its picture; on the last one it plays "main".
 class TLRTrashbin : public TLRObject {
 public:
     TLRTrashbin();

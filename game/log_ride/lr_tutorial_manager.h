@@ -10,12 +10,12 @@
 
 class TLRTutorialPanel;
 
-// The lessons of a level: chains of steps, each of which says something, leaves open only what it is about, and ends when
-// that has been done. The level's objects do not know the lessons: whenever something happens that one may wait for, they
-// report every step that it could complete, and only the running one counts. The level owns and updates it.
+// The lessons of a level: chains of steps, each of which says something, leaves open only what it is about, and ends
+// when that has been done. The level's objects do not know the lessons: whenever something happens that one may wait
+// for, they report every step that it could complete, and only the running one counts. The level owns and updates it.
 //
-// Who has heard a lesson to its end, or has skipped it, does not get it again; and a step that nobody completes ends its
-// lesson after a while, so that no level stays locked.
+// Who has heard a lesson to its end, or has skipped it, does not get it again; and a step that nobody completes ends
+// its lesson after a while, so that no level stays locked.
 //
 // Lua: LR_SkipTutorialStep() and LR_SkipTutorial().
 class TLRTutorialManager : public Singleton<TLRTutorialManager> {
@@ -34,8 +34,7 @@ public:
     static eTutorial FindLesson(int level); // the first step of the one that it begins with; or none
 
     // For the level and its screen
-    void SetPanel(TLRTutorialPanel*
-                      panel); // the level's lesson begins with its first update; none: there are no lessons
+    void SetPanel(TLRTutorialPanel* panel); // the level's lesson begins with the next update; null: none
     void Update(float dt);
     void SkipTutorial(); // and leaves everything open
 

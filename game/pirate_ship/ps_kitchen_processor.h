@@ -4,8 +4,8 @@
 
 #include <list>
 
-// What the guests and the car wait for, component by component, in the order in which it was ordered. The level owns it.
-// Nothing is cooked here: it tells the apprentice what to prepare and the level whether somebody wants the dish of the day.
+// What the guests and the car wait for, component by component, in the order in which it was ordered. The level owns
+// it. Nothing is cooked here: the apprentice asks what to prepare, the level if somebody wants the dish of the day.
 class TPSKitchenProcessor final : public Singleton<TPSKitchenProcessor> {
 public:
     void AddOrder(int id);    // a whole order; sauces and what needs no cooking are left out

@@ -214,7 +214,7 @@ void TPSQuilla::SetOrdersBlink() {
     }
 }
 
-// Once she has a dish it counts as brought, until she throws it away or makes another of it before she has been at a table.
+// A dish in her hands counts as brought, until she throws it away or makes another of it before she was at a table.
 bool TPSQuilla::WillServe(const std::vector<int>& orders, const std::vector<THands>& steps) const {
     const auto holds = [&](const THands& hands) {
         return std::any_of(orders.begin(), orders.end(),

@@ -7,11 +7,11 @@
 
 class TPSTrashSt;
 
-// Quilla on the pirate ship. She goes to what has been tapped, one thing after the other, and exchanges with it what her two
-// hands hold. What cannot be done ends her plans.
+// Quilla on the pirate ship. She goes to what has been tapped, one thing after the other, and exchanges with it what
+// her two hands hold. What cannot be done ends her plans.
 //
-// The same exchange on copies of her hands touches nothing: so she knows whose orders she will soon bring, and lets them
-// blink.
+// The same exchange on copies of her hands touches nothing: so she knows whose orders she will soon bring, and lets
+// them blink.
 class TPSQuilla final : public TPSGameObject, public THeroine {
 public:
     TPSQuilla();

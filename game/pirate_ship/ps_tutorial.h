@@ -8,9 +8,9 @@
 class TiXmlElement;
 class TPSLevel;
 
-// One lesson in a level that is being played. It goes from frame to frame: each says something to the player, waits until it
-// has been done, and then opens and closes what the next one needs. Whatever it has closed is open again when it dies, at
-// whatever frame that is; so no way of leaving a lesson can leave a level locked.
+// One lesson in a level that is being played. It goes from frame to frame: each says something to the player, waits
+// until it has been done, and then opens and closes what the next one needs. Whatever it has closed is open again when
+// it dies, at whatever frame that is; so no way of leaving a lesson can leave a level locked.
 //
 // What happens in a frame stands in ps_tutorial_topics.cpp, what it says in the tutorials' file:
 //

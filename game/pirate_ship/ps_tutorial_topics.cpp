@@ -1,5 +1,5 @@
-// What happens in each of the pirate ship's lessons. A frame is: what it waits for, what is opened and closed then, and the
-// number under which the reports know it.
+// What happens in each of the pirate ship's lessons. A frame is: what it waits for, what is opened and closed then, and
+// the number under which the reports know it.
 
 #include "game/pirate_ship/ps_item_info.h"
 #include "game/pirate_ship/ps_level.h"

@@ -11,8 +11,8 @@
 
 #include <memory>
 
-// A guest from its arrival to its empty plate. It waits in the line, is carried to a seat, reads the menu, orders, eats,
-// perhaps wants more, pays and goes; or it loses its patience and goes angry.
+// A guest from its arrival to its empty plate. It waits in the line, is carried to a seat, reads the menu, orders,
+// eats, perhaps wants more, pays and goes; or it loses its patience and goes angry.
 //
 //   queue:  SetCustomerType, SetColor and its wishes; Init; SetState(kGuestAppears)
 //   group:  moves it and Updates it; SetState(kGuestTriesSeat) over a table, SetState(kGuestWaits) off it

@@ -15,7 +15,7 @@ class TStatusPanel;
 
 // The screen in which a restaurant's levels are played, one after another: it builds a level, opens the board before it
 // and the one after it, keeps the result, and finds the way on. A level is left at any moment: the screen darkens, and
-// only then is the level gone. Children, by the family's name: "ps_panelstatus", "ps_pause", and "cheat" for developers.
+// only then is the level gone. Children, by the family's name: "ps_panelstatus", "ps_pause"; for developers "cheat".
 //
 // Lua, also by the family's name:
 //   PS_NextLevel()         after a level that was won

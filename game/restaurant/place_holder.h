@@ -6,8 +6,8 @@
 
 class TSeat;
 
-// All seats of the level in the order of their numbers. It tells guests who sits beside them, which goes by the numbers and
-// over the tables' ends: 2 sits between 1 and 3. The level owns it and adds its seats.
+// All seats of the level in the order of their numbers. It tells guests who sits beside them, which goes by the numbers
+// and over the tables' ends: 2 sits between 1 and 3. The level owns it and adds its seats.
 class TPlaceHolder : public Singleton<TPlaceHolder> {
 public:
     void   AddPlace(TSeat* seat) { mSeats.push_back(seat); }

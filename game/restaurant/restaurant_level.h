@@ -10,8 +10,8 @@
 #include <memory>
 #include <vector>
 
-// One evening in a restaurant. The level's window drives it; TPSLevel and TLRLevel build the floor, own what stands on it
-// and know what is under the finger. The time that is left, the score and the goals stand in the player's progress.
+// One evening in a restaurant. The level's window drives it; TPSLevel and TLRLevel build the floor, own what stands on
+// it and know what is under the finger. The time that is left, the score and the goals stand in the player's progress.
 //
 // Lua: DirectorDecreaseMood() takes two points of mood from everybody who sits.
 class TRestaurantLevel {
@@ -75,8 +75,8 @@ protected:
             if (TGuest* guest = seat->GetGuest()) action(*guest);
     }
 
-    // One for each of the level's places. They come before all other objects: a tap reaches a table before what lies behind
-    // it.
+    // One for each of the level's places. They come before all other objects: a tap reaches a table before what lies
+    // behind it.
     template <class Table, class Objects>
     void AddSeats(Objects& objects, std::vector<Table*>& tables, TPlaceHolder& neighbours) {
         for (const TLevelPlace& place : GetLevelPlaces()) {

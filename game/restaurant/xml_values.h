@@ -11,7 +11,7 @@ class TiXmlElement;
 OV51::TVec2  XmlVec2(const TiXmlElement* element, const OV51::str& name);
 OV51::TPoint XmlPoint(const TiXmlElement* element, const OV51::str& name, const OV51::TPoint& fallback = {});
 
-// A configuration file's element of that name, or its outermost one whatever its name, and an element's child. Null: there
-// is none.
+// A configuration file's outermost element, of that name if one is given, and an element's child.
+// Null: there is none.
 const TiXmlElement* FindConfig(const OV51::str& file, const char* element = nullptr);
 const TiXmlElement* XmlChild(const TiXmlElement* element, const OV51::str& name);

@@ -19,7 +19,7 @@ TEST_P(Taps, AreAnsweredAtOnce) {
     options.fast = true;
     TGameDriver game(BUNDLE_FOLDER, options);
     OpenLevel(game, GetParam());
-    game.RunLua(GetParam() <= 10 ? "if PS_SkipTutorial then PS_SkipTutorial() end" : "LR_SkipTutorial()");
+    SkipLessons(game);
     game.RunFrames(5);
     const auto view = TRestaurantView::Make();
     ASSERT_TRUE(view);

@@ -1,5 +1,5 @@
-// The lessons of all levels, taken by a player who knows nothing and does what they point at. LESSON_PICTURES=folder keeps a
-// picture of every hint.
+// The lessons of all levels, taken by a player who knows nothing and does what they point at. LESSON_PICTURES=folder
+// keeps a picture of every hint.
 
 #include "engine/files/xml.h"
 #include "engine/windows/modal_window.h"
@@ -50,8 +50,7 @@ std::vector<TLevelLessons> FindLessons() {
     for (int level = 1; level <= kShipLevels; ++level) {
         std::istringstream names(levels->Attribute(("level" + std::to_string(level)).c_str()));
         lessons.push_back({level, {std::istream_iterator<std::string>(names), {}}});
-        std::erase(lessons.back().names,
-                   "objects"); // the hints about machines, which are 9 and 10's only ones
+        std::erase(lessons.back().names, "objects"); // the machines' hints come again
     }
     TagTable<eTutorial> tags;
     FillTags(&tags);
@@ -72,8 +71,8 @@ protected:
         EXPECT_TRUE(game.RunUntil([] { return IsOn("mainmenu"); }));
         game.RunFrames(10);
         game.RunLua("CreateUser('Ben')");
-        TLevelData& ship =
-            TUserData::GetInstance()->GetBlock().levels[4]; // as the minigame before it leaves it
+        // As the minigame before the fourth level leaves it
+        TLevelData& ship = TUserData::GetInstance()->GetBlock().levels[4];
         ship.dishday1type = 20000;
         ship.dishday1count = 2;
     }
