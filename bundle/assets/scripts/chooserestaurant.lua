@@ -131,7 +131,7 @@ Add(
     image = 'map/panel', x = 684, y = 88,
     Engraved('cafe_name_st', { x = 50, y = 6, w = 230, h = 60, size = 29, color = kCream, flags = kHAlignCenter }, Color(0.1, 0.3, 0.32)),
     Text{ name = 'cafe_text', x = 54, y = 86, w = kMax - 108, h = 100, font = { kRound, 20, kInk }, flags = kHAlignCenter },
-    AnimBitmap{ image = 'people/quilla', x = 38, y = 196, off_x = 50, off_y = 148 },
+    AnimBitmap{ image = 'people/quilla', x = 24, y = 182, off_x = 60, off_y = 162 },
     Window{
       name = 'results', x = 134, y = 236, w = 154, h = 90,
       Engraved('bestscore', { x = 0, y = 0, w = 152, h = 36, size = 19, color = kInk, flags = kHAlignLeft }, Color(1, 1, 1)),
