@@ -4,7 +4,6 @@
 #include "engine/files/xml.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
-#include "game/data/resource_manager.h"
 #include "game/log_ride/lr_level.h"
 #include "game/log_ride/lr_object.h"
 #include "game/log_ride/lr_tutorial_manager.h"
@@ -14,8 +13,7 @@
 #include "game/pirate_ship/ps_panel_tutorial.h"
 #include "game/progress/data_container.h"
 #include "game/progress/user_data.h"
-#include "game/restaurant/xml_values.h"
-#include "tests/support/game_driver.h"
+#include "tests/support/robot/evening.h"
 
 #include <gtest/gtest.h>
 #include <iterator>
@@ -92,17 +90,6 @@ protected:
         return lessons && lessons->GetCurrentStep() != kTutorialNone ? lessons->GetCurrentStep() : -1;
     }
 
-    static void OpenGoldMine() { // no way in the game leads there yet
-        TUserData* progress = TUserData::GetInstance();
-        progress->GetBlock().curLevel = 51;
-        progress->mWorld = 6;
-        progress->mLevelInWorld = 1;
-        TResourceManager::SetWorld(kWorldGoldMine);
-        progress->mLevelElem = FindConfig("config/levels/version2/pack6.xml", "levels")->FirstChildElement();
-        progress->mPathElem = FindConfig("config/levels/version2/path6.xml", "path");
-        progress->mLevelTime = progress->mTimeLeft = XmlFloat(progress->mLevelElem, "time");
-    }
-
     static bool IsAnythingLocked() {
         if (const TPSLevel* ship = TPSLevel::GetInstance())
             return std::any_of(ship->GetObjects().begin(), ship->GetObjects().end(),
@@ -113,8 +100,7 @@ protected:
     }
 
     void Start(int level) {
-        game.RunLua("SetCurrLevelNum(" + std::to_string(level) + ")");
-        if (level > TUserData::kLevels) OpenGoldMine();
+        ChooseLevel(game, level);
         game.RunLua("SetLoadPart(2) LuaLoader()");
         const bool onShip = level <= kShipLevels;
         ASSERT_TRUE(game.RunUntil([=] { return IsOn(onShip ? "ps_start_board" : "lr_start_board"); }, 10));
