@@ -62,7 +62,8 @@ void TComicPart::AddPicture(const TWindowStyle& style) {
 
 void TComicPart::AddText(const TWindowStyle& style) {
     const TFontStyle font = TFontStyle::Read(style);
-    const int        width = style.GetInt("text_w", 200), height = style.GetInt("text_h", 60);
+    const int        width = std::max(style.GetInt("text_w", 200), 0);
+    const int        height = std::max(style.GetInt("text_h", 60), 0);
     const int        left = style.GetInt("text_x") - width / 2, top = style.GetInt("text_y") - height / 2;
     const auto       text = TSpriteText::Create(1);
     text->mText.reset(TTextGraphic::Create(
