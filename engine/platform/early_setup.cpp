@@ -98,8 +98,8 @@ static void ForwardConfiguration() {
     });
 }
 
-// Pictures and their textures go back to the system when they are freed. Left to itself, the library would soon keep such
-// blocks among the small ones, where they leave gaps that grow with every level.
+// Pictures and their textures go back to the system when they are freed. Left to itself, the library would soon keep
+// such blocks among the small ones, where they leave gaps that grow with every level.
 static void KeepMemoryWhole() {
     mallopt(M_MMAP_THRESHOLD, 256 * 1024);
 }

@@ -25,10 +25,10 @@ struct THandheldDisplayMode {
     bool operator==(const THandheldDisplayMode& other) const; // the device size is an outcome, not compared
 };
 
-// The window that the game is drawn in, with its graphics context. Made at launch, before everything that draws; main thread only, save for the context's bracket, which counts for each thread.
-//
-// The game draws a picture of the mode's device size. When the window is larger or smaller, the picture keeps
-// its proportions and is centred in it; what draws never notices.
+// The window that the game is drawn in, with its graphics context. Made at launch, before everything that draws. Main
+// thread only, save for the context's bracket, which counts for each thread. The game draws a picture of the mode's
+// device size. When the window is larger or smaller, the picture keeps its proportions and is centred in it; what
+// draws never notices.
 class TDisplay : public Singleton<TDisplay> {
 public:
     static std::unique_ptr<TDisplay> CreateInstance(); // null: no window or no context; the line says why

@@ -13,11 +13,11 @@ namespace OV51 {
 class TSprite;
 }
 
-// A picture or a speech balloon of a comic, "ComicPart" in scripts. It is as large as the screen and draws itself around
-// one point of it, off_x and off_y, about which it also turns and grows. Keys, all of which may be left out:
+// A picture or a speech balloon of a comic, "ComicPart" in scripts. It is as large as the screen and draws itself
+// around one point of it, off_x and off_y, about which it also turns and grows. Keys, all of which may be left out:
 //   image, scale, angle, flags   a picture, whose middle lies image_x and image_y beside the point, or an animation
 //   label, font, text_w, text_h  a text in the middle of a box of that size, text_x and text_y beside the point
-//   at, enter, sound             after so many seconds it appears, moved by a file's curves x, y, scale, angle and alpha
+//   at, enter, sound             after so many seconds it appears, moved by a file's curves x, y, scale, angle, alpha
 //   life, shift                  such curves go on moving it, round and round, from so many seconds of them
 class TComicPart : public OV51::TWindow {
     OV_CLASS(TComicPart, OV51::TWindow)

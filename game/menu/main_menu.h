@@ -10,13 +10,13 @@ class TMenuScene;
 // The title screen, "MainMenu" in scripts: the start scene builds it up once, then the main scene goes round and round
 // (menu_scene.h). The buttons, which are its children, come with the scenes and work once the start scene is over.
 //
-// The program's first main menu also ends the start-up: it opens the loading screen, whose script calls CreateScenes() when
-// all has been read, and brings the sounds and the player.
+// The program's first main menu also ends the start-up: it opens the loading screen, whose script calls CreateScenes()
+// when all has been read, and brings the sounds and the player.
 //
 // Children that the scenes take along: copyright_holder, play_buttons_holder, buttons_holder, welcome_holder.
 //
 // Lua:
-//   SetGameMode(mode)     on to the game: 1 the story, 2 as an expert, 3 the experts' map; a new player sees the first comic
+//   SetGameMode(mode)     on to the game: 1 the story, which begins with a comic, 2 as an expert, 3 the experts' map
 //   CreateScenes()        DeleteTextures()       the scenes begin anew; they go
 //   SetWelcomeName()      hides the names of players, for which this menu has a sign
 //   OpenTellAFriend()     a letter about the game

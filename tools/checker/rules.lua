@@ -4,9 +4,9 @@
 return {
 
   -- A text that begins with one of these is the name of something in the bundle, other texts with a slash are not.
-  folders = { 'audio', 'comics', 'config', 'cursor', 'customers', 'fonts', 'fx', 'map', 'menu', 'minigame_flip_the_plate',
-              'minigame_hog', 'minigame_stacker', 'minigame_up_in_the_air', 'people', 'progress', 'restaurants',
-              'scripts', 'shop', 'ui' },
+  folders = { 'audio', 'comics', 'config', 'cursor', 'customers', 'fonts', 'fx', 'map', 'menu',
+              'minigame_flip_the_plate', 'minigame_hog', 'minigame_stacker', 'minigame_up_in_the_air', 'people',
+              'progress', 'restaurants', 'scripts', 'shop', 'ui' },
 
   -- "{world}" stands for each of these whose folder config/WORLD exists.
   worlds = { 'pirate_ship', 'log_ride', 'haunted_house', 'submarine', 'tree_top', 'gold_mine' },

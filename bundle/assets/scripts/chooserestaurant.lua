@@ -74,8 +74,8 @@ end
 -- A text and its shadow, which the map fills in
 local function Engraved(name, entry, shadow)
   local function Layer(suffix, color, dy)
-    return Text{ name = name .. suffix, x = entry.x, y = entry.y + dy, w = entry.w, h = entry.h, font = { kRound, entry.size, color },
-                 flags = entry.flags + kVAlignCenter + kNoWrap + kAutoShrink }
+    return Text{ name = name .. suffix, x = entry.x, y = entry.y + dy, w = entry.w, h = entry.h,
+                 font = { kRound, entry.size, color }, flags = entry.flags + kVAlignCenter + kNoWrap + kAutoShrink }
   end
   return Window{ Layer('_shadow', shadow, 2), Layer('', entry.color, 0) }
 end
@@ -94,7 +94,8 @@ local shown = GetCafe(GetCurrLevelNum())
 if shown > kCafesWithLevels then shown = kCafesWithLevels end
 
 for i = 1, 9 do
-  Add(BlinkBitmap{ image = 'map/glow', x = i * 100 - 24, y = 558, min_alpha = 0.1, max_alpha = 0.8, min_time = 1, max_time = 3 })
+  Add(BlinkBitmap{ image = 'map/glow', x = i * 100 - 24, y = 558, min_alpha = 0.1, max_alpha = 0.8, min_time = 1,
+                   max_time = 3 })
 end
 for i, cafe in ipairs(cafes) do
   local x, y = cafe.x, cafe.y - 100
@@ -126,18 +127,24 @@ end
 
 Add(
   AnimBitmap{ name = 'smoke', x = 158, y = 314, w = 72, h = 104, off_x = 36, off_y = 100 },
-  Text{ label = 'choose_restaurant', x = 100, y = 18, w = 520, h = 60, font = { kRound, 42, kCream }, flags = kHAlignCenter + kVAlignCenter },
+  Text{ label = 'choose_restaurant', x = 100, y = 18, w = 520, h = 60, font = { kRound, 42, kCream },
+        flags = kHAlignCenter + kVAlignCenter },
   Bitmap{
     image = 'map/panel', x = 684, y = 88,
-    Engraved('cafe_name_st', { x = 50, y = 6, w = 230, h = 60, size = 29, color = kCream, flags = kHAlignCenter }, Color(0.1, 0.3, 0.32)),
-    Text{ name = 'cafe_text', x = 54, y = 86, w = kMax - 108, h = 100, font = { kRound, 20, kInk }, flags = kHAlignCenter },
+    Engraved('cafe_name_st', { x = 50, y = 6, w = 230, h = 60, size = 29, color = kCream, flags = kHAlignCenter },
+             Color(0.1, 0.3, 0.32)),
+    Text{ name = 'cafe_text', x = 54, y = 86, w = kMax - 108, h = 100, font = { kRound, 20, kInk },
+          flags = kHAlignCenter },
     AnimBitmap{ image = 'people/quilla', x = 24, y = 182, off_x = 60, off_y = 162 },
     Window{
       name = 'results', x = 134, y = 236, w = 154, h = 90,
-      Engraved('bestscore', { x = 0, y = 0, w = 152, h = 36, size = 19, color = kInk, flags = kHAlignLeft }, Color(1, 1, 1)),
-      Engraved('customerslost', { x = 0, y = 40, w = 152, h = 36, size = 19, color = kBrown, flags = kHAlignLeft }, Color(1, 1, 1)),
+      Engraved('bestscore', { x = 0, y = 0, w = 152, h = 36, size = 19, color = kInk, flags = kHAlignLeft },
+               Color(1, 1, 1)),
+      Engraved('customerslost', { x = 0, y = 40, w = 152, h = 36, size = 19, color = kBrown, flags = kHAlignLeft },
+               Color(1, 1, 1)),
     },
-    Text{ name = 'closed', x = 134, y = 210, w = 146, h = 130, font = gSmallFont, flags = kHAlignCenter + kVAlignCenter },
+    Text{ name = 'closed', x = 134, y = 210, w = 146, h = 130, font = gSmallFont,
+          flags = kHAlignCenter + kVAlignCenter },
     Button{ name = 'play', label = 'play', parent = gYesButton, x = kCenter, y = 362, default = true,
             command = function() SetDifficulty(GetCurrGameMode()) end },
   },

@@ -43,11 +43,13 @@ MakeDialog{
         if Ask('leave_title', 'leave_question') then LeaveGame() end
       end },
     },
-    Button{ name = 'cheat', parent = gSmallButton, label = '#Levels', x = 8, y = 8, command = function() SwapCheatMode() end },
+    Button{ name = 'cheat', parent = gSmallButton, label = '#Levels', x = 8, y = 8,
+            command = function() SwapCheatMode() end },
   },
 }
 ShowPlayer()
 
 local trouble = TakeSaveTrouble()
 if trouble ~= '' then Tell('save_title', trouble) end
-if GetConfigPreloadProgress() == 1 then EnableWindow('welcome_holder', true) end -- else Quilla waits for start_loader.lua
+-- At the program's start Quilla waits for start_loader.lua.
+if GetConfigPreloadProgress() == 1 then EnableWindow('welcome_holder', true) end

@@ -14,7 +14,9 @@ local function Switch(name, label, y, command)
 end
 
 -- Not every desktop can call the player back.
-local reminders = CanNotify() and Switch('onofnotifications', 'reminders', 332, function() SetNotifications(not AreNotificationsOn()) end)
+local reminders = CanNotify() and Switch('onofnotifications', 'reminders', 332, function()
+  SetNotifications(not AreNotificationsOn())
+end)
 local step = reminders and 56 or 70
 
 Board('large', 'options', {

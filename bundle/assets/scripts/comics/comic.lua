@@ -6,7 +6,8 @@
 --       comic.Say{ 'comic1_smoke', x = 300, y = 260, at = 1 },
 --     })
 --
--- with its parts from back to front. Who or what moves names curves of config/curves/comic: enter, once, and life, always.
+-- with its parts from back to front. Who or what moves names curves of config/curves/comic: enter, once, and life,
+-- always.
 local comic = {}
 
 -- The number of their scenes, and the part of the game that follows; comic 1 leads to the level that was chosen.
@@ -41,8 +42,8 @@ function comic.Back(picture, life)
   return comic.Part{ image = picture, x = 512, y = 384, life = life }
 end
 
--- A speech balloon, whose tail ends at (x, y): balloon is its size; below: it hangs under its speaker; left: it lies to the
--- left of that point
+-- A speech balloon, whose tail ends at (x, y): balloon is its size; below: it hangs under its speaker; left: it lies to
+-- the left of that point
 local balloons = {
   small = { 'small', 210, 84 }, medium = { 'medium', 300, 112 }, large = { 'large', 380, 140 },
   shout = { 'shout', 340, 160, rise = 58, aside = .4, color = Color(0.78, 0.2, 0.24), size = 40, inside = .72 },

@@ -7,7 +7,8 @@ local parts = {
   comic.Tell{ 'comic1_pan' },
 }
 -- Noses come up one after another.
-for i, nose in ipairs{ { 'boy', 120, 870 }, { 'lady', 300, 940 }, { 'gentleman', 500, 880 }, { 'wanderer', 700, 880 }, { 'strong_man', 900, 880 } } do
+for i, nose in ipairs{ { 'boy', 120, 870 }, { 'lady', 300, 940 }, { 'gentleman', 500, 880 }, { 'wanderer', 700, 880 },
+                       { 'strong_man', 900, 880 } } do
   table.insert(parts, comic.Part{ image = 'comics/1/smells_' .. nose[1], x = nose[2], y = nose[3], at = 0.6 + i * 0.5,
                                   enter = 'rise', life = 'nod', sound = 'audio/sfx/comics/sniff' })
 end

@@ -3,7 +3,8 @@ local comic = ReadFile('scripts/comics/comic.lua')
 comic.Scene('comic3', 1, {
   comic.Back('comics/3/door'),
   comic.Part{ image = 'comics/3/brave', x = 300, y = 738, enter = 'from_left' },
-  comic.Part{ image = 'comics/3/afraid', x = 590, y = 744, at = 1, enter = 'from_left', sound = 'audio/sfx/comics/knees' },
+  comic.Part{ image = 'comics/3/afraid', x = 590, y = 744, at = 1, enter = 'from_left',
+              sound = 'audio/sfx/comics/knees' },
   comic.Tell{ 'comic3_away' },
   comic.Say{ 'comic3_noise', x = 400, y = 296, at = 2, sound = 'audio/sfx/comics/quilla_asks' },
   comic.Say{ 'comic3_knees', x = 650, y = 416, at = 3.4, sound = 'audio/sfx/comics/knees', balloon = 'small' },

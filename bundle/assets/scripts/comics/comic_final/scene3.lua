@@ -1,6 +1,9 @@
 local comic = ReadFile('scripts/comics/comic.lua')
 
-local parts = { comic.Back('comics/4/heights'), comic.Part{ image = 'comics/4/sleeps', x = 512, y = 120, life = 'sway' } }
+local parts = {
+  comic.Back('comics/4/heights'),
+  comic.Part{ image = 'comics/4/sleeps', x = 512, y = 120, life = 'sway' },
+}
 for i = 0, 2 do
   table.insert(parts, comic.Part{ image = 'comics/4/z', x = 640, y = 340, at = 0.4 + i * 0.8, life = 'snore' })
 end
