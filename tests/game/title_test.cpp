@@ -139,6 +139,13 @@ TEST_F(Title, PlayersComeAndAreForgotten) {
     EXPECT_EQ(game.AskLua("GetUserName(0)"), "Zoëb");
 }
 
+TEST_F(Title, WhoHasNoKeyboardPlaysAllTheSame) {
+    Tap(795, 410);
+    Tap(410, 500); // Done, with nothing written
+    EXPECT_EQ(game.AskLua("GetUserName(GetCurrentUser())"), "Cook 1");
+    EXPECT_EQ(TWindowManager::GetInstance()->GetTopModalWindow()->GetName(), "comic");
+}
+
 TEST_F(Title, ALongListScrollsAndItsRowsCanBeTapped) {
     game.RunLua("for i = 1, 9 do CreateUser('Cook ' .. i) end SetCurrentUser(0)");
     Tap(795, 515);

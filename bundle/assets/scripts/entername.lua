@@ -1,7 +1,9 @@
--- The question of AskName (styles.lua)
+-- The question of AskName (styles.lua). Who leaves it open, perhaps for want of a keyboard, may play all the same.
 local function Close()
   local name = GetLabel('name'):gsub('^%s+', ''):gsub('%s+$', '')
-  if name ~= '' then CloseWindow(name) end
+  if name == '' then name = gName end
+  if name == '' then name = LookupString('nameless_player') .. ' ' .. GetNumUsers() + 1 end
+  CloseWindow(name)
 end
 
 Board('small', 'your_name', {
