@@ -3,6 +3,7 @@
 #include "engine/render/display.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
+#include "tests/support/folders.h"
 #include "tests/support/game_driver.h"
 #include "tests/support/robot/evening.h"
 
@@ -16,7 +17,7 @@
 using namespace OV51;
 
 static void TitleScreen(benchmark::State& state) {
-    TGameDriver game(BUNDLE_FOLDER);
+    TGameDriver game(BundleFolder());
     game.RunSeconds(3); // until all has arrived
     TDisplay::MakeGLContextCurrent();
     for (auto _ : state) {
@@ -38,7 +39,7 @@ static void BusiestMinute(benchmark::State& state) {
         TGameDriver::TOptions options;
         options.msPerFrame = kMsPerFrame;
         options.onFrame = [&](double ms) { frames.push_back(ms); };
-        TGameDriver game(BUNDLE_FOLDER, options);
+        TGameDriver game(BundleFolder(), options);
         OpenLevel(game, level);
         frames.clear();
         TRobot(game, TRobot::kGood).Play(150);
@@ -80,7 +81,7 @@ static void BetweenLevels(benchmark::State& state) {
             seconds += std::max(ms, double(kMsPerFrame)) / 1000;
             loading += std::max(ms - kMsPerFrame, 0.0) / 1000;
         };
-        TGameDriver game(BUNDLE_FOLDER, options);
+        TGameDriver game(BundleFolder(), options);
         game.RunUntil([] { return IsOn("mainmenu"); });
         game.RunLua("CreateUser('Ben') SwapToModal('scripts/chooserestaurant.lua')");
         game.RunUntil([] { return IsOn("map"); });
@@ -115,7 +116,7 @@ static void ManyLevels(benchmark::State& state) {
     for (auto _ : state) {
         TGameDriver::TOptions options;
         options.fast = true;
-        TGameDriver game(BUNDLE_FOLDER, options);
+        TGameDriver game(BundleFolder(), options);
         for (int count = 1; count <= 50; ++count) {
             OpenLevel(game, 1 + (count - 1) * 10 % 50 + (count - 1) / 5);
             TRobot(game, TRobot::kGood).Play(10);

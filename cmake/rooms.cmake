@@ -4,9 +4,19 @@
 # One precompiled header for all: the standard library, which every file of the house includes.
 file(WRITE ${CMAKE_BINARY_DIR}/precompiled.cpp "")
 add_library(precompiled OBJECT ${CMAKE_BINARY_DIR}/precompiled.cpp)
-target_precompile_headers(precompiled PRIVATE
-    <algorithm> <array> <atomic> <cmath> <cstdint> <cstdio> <cstdlib> <cstring> <functional> <list> <map>
+set(headers <algorithm> <array> <atomic> <cmath> <cstdint> <cstdio> <cstdlib> <cstring> <functional> <list> <map>
     <memory> <set> <string> <utility> <vector>)
+target_precompile_headers(precompiled PRIVATE ${headers})
+
+# Each checkout makes a precompiled header of other bytes. The compiler cache takes this sum of what went into it, and
+# so finds what another checkout has compiled.
+list(TRANSFORM headers PREPEND "#include ")
+list(JOIN headers "\n" text)
+file(WRITE ${CMAKE_BINARY_DIR}/precompiled.h "${text}\n")
+execute_process(COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -E -P -x c++ ${CMAKE_BINARY_DIR}/precompiled.h
+    OUTPUT_VARIABLE text COMMAND_ERROR_IS_FATAL ANY)
+string(SHA256 sum "${CMAKE_CXX_COMPILER_VERSION} ${text}")
+file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/precompiled.dir/cmake_pch.hxx.gch.sum "${sum}\n")
 
 # Lua and text that is part of the program stands in its room as a readable file. Code takes it as a literal:
 #     static const char kLibrary[] =

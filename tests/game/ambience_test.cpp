@@ -5,6 +5,7 @@
 #include "game/scene/env_rollercoaster.h"
 #include "game/scene/sprite_holder.h"
 
+#include "tests/support/folders.h"
 #include "tests/support/game_driver.h"
 #include "tests/support/temp_folder.h"
 
@@ -26,7 +27,7 @@ protected:
         mFolder.Write("assets/config/sounds.xml", kSounds);
         mFolder.Write("assets/config/pirate_ship/rollercoaster.ini", kTrain);
         std::filesystem::create_directories(mFolder.Path("assets/audio").to_string());
-        std::filesystem::copy_file(TESTS_FOLDER "/sound/tone.ogg",
+        std::filesystem::copy_file(TestsFolder() + "/sound/tone.ogg",
                                    mFolder.Path("assets/audio/tone.ogg").to_string());
         mGame = std::make_unique<TGameDriver>(mFolder.Path().to_string());
         mGame->LoadConfig();
@@ -65,7 +66,7 @@ TEST_F(Ambience, SoundsPlayByTheNamesOfTheTable) {
 TEST_F(Ambience, OneTrackGivesWayToTheNext) {
     for (const char* track : {"menu", "map"}) {
         std::filesystem::create_directories(mFolder.Path("assets/audio/music").to_string());
-        std::filesystem::copy_file(TESTS_FOLDER "/sound/tone.ogg",
+        std::filesystem::copy_file(TestsFolder() + "/sound/tone.ogg",
                                    mFolder.Path("assets/audio/music").to_string() + "/" + track + ".ogg");
     }
     TFile::ScanForResources();

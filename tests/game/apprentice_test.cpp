@@ -7,6 +7,7 @@
 #include "game/pirate_ship/ps_kitchen_processor.h"
 #include "game/pirate_ship/ps_level.h"
 #include "game/progress/user_data.h"
+#include "tests/support/folders.h"
 #include "tests/support/robot/evening.h"
 
 #include <gtest/gtest.h>
@@ -52,7 +53,7 @@ TEST(Apprentice, CooksInBothFamilies) {
         SCOPED_TRACE(each.level);
         TGameDriver::TOptions options;
         options.fast = true;
-        TGameDriver game(BUNDLE_FOLDER, options);
+        TGameDriver game(BundleFolder(), options);
         OpenLevel(game, each.level);
         game.RunLua("CheatKey('A')");
         game.RunSeconds(5);

@@ -3,6 +3,7 @@
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
 #include "game/progress/user_data.h"
+#include "tests/support/folders.h"
 #include "tests/support/robot/evening.h"
 
 #include <gtest/gtest.h>
@@ -40,7 +41,7 @@ protected:
         return scenes;
     }
 
-    TGameDriver game{BUNDLE_FOLDER};
+    TGameDriver game{BundleFolder()};
 };
 
 class ComicAfterAWorld : public Comics, public testing::WithParamInterface<TComic> {};

@@ -13,6 +13,7 @@
 
 #include "engine/files/xml.h"
 #include "engine/render/animated_sprite.h"
+#include "tests/support/folders.h"
 #include "tests/support/game_scene.h"
 
 using namespace OV51;
@@ -170,9 +171,9 @@ TEST_F(Scene, TheLoadingScreenMovesAndCloses) {
 } // namespace
 
 TEST(ScriptedEffects, SixOfThemPlaySideBySide) {
-    TGameDriver game(BUNDLE_FOLDER);
+    TGameDriver game(BundleFolder());
     game.RunSeconds(1);
-    game.RunLua("DoModal('::" TESTS_FOLDER "/bundle/assets/scripts/effects.lua')");
+    game.RunLua("DoModal('::" + TestsFolder() + "/bundle/assets/scripts/effects.lua')");
     game.RunSeconds(0.8);
     const TImage drawn = game.Capture();
     game.RunLua("for _, name in ipairs(gEffects) do RemoveSprite(name) end");

@@ -2,6 +2,7 @@
 
 #include "engine/files/xml.h"
 #include "game/progress/user_data.h"
+#include "tests/support/folders.h"
 #include "tests/support/robot/evening.h"
 
 #include <gtest/gtest.h>
@@ -28,7 +29,7 @@ int FindMissingFood(const TRestaurantView& view, const TRestaurantView::TFoods& 
 } // namespace
 
 TEST_P(EachWorld, AnEveningIsPlayedToItsEnd) {
-    const TEvening evening = PlayEvening(BUNDLE_FOLDER, GetParam(), TRobot::kGood, {.seconds = 35});
+    const TEvening evening = PlayEvening(BundleFolder(), GetParam(), TRobot::kGood, {.seconds = 35});
     EXPECT_TRUE(evening.finished);
     EXPECT_GT(evening.score, 0);
 }
@@ -38,7 +39,7 @@ TEST_P(EachWorldOfTheStory, HasWhatItsGuestsOrder) {
     for (int level = GetParam(); level < GetParam() + 10; ++level) {
         TGameDriver::TOptions options;
         options.fast = true;
-        TGameDriver game(BUNDLE_FOLDER, options);
+        TGameDriver game(BundleFolder(), options);
         ASSERT_TRUE(OpenEvening(game, level)) << level;
         const TUserData& progress = *TUserData::GetInstance();
         EXPECT_GT(progress.mGoal, 0) << level;

@@ -9,6 +9,7 @@
 #include "game/log_ride/lr_quilla.h"
 #include "game/log_ride/lr_stove.h"
 #include "game/restaurant/waiting_line.h"
+#include "tests/support/folders.h"
 #include "tests/support/robot/evening.h"
 
 #include <gtest/gtest.h>
@@ -52,7 +53,7 @@ protected:
     }
     static const TLRDish& GetHand() { return Find<TLRQuilla>().GetHand(0); }
 
-    TGameDriver mGame{BUNDLE_FOLDER, GetOptions()};
+    TGameDriver mGame{BundleFolder(), GetOptions()};
 };
 
 } // namespace

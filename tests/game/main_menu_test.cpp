@@ -2,6 +2,7 @@
 
 #include "game/flow/utils.h"
 #include "game/progress/user_data.h"
+#include "tests/support/folders.h"
 #include "tests/support/main_menu.h"
 
 #include <gtest/gtest.h>
@@ -30,7 +31,7 @@ protected:
         return seconds;
     }
 
-    TGameDriver game{BUNDLE_FOLDER};
+    TGameDriver game{BundleFolder()};
 };
 
 } // namespace

@@ -5,6 +5,7 @@
 #include "engine/windows/window_manager.h"
 #include "game/progress/settings.h"
 #include "game/progress/user_data.h"
+#include "tests/support/folders.h"
 #include "tests/support/game_driver.h"
 
 #include <fstream>
@@ -54,7 +55,7 @@ protected:
     }
 
     static TUserData& Progress() { return *TUserData::GetInstance(); }
-    TGameDriver       game{BUNDLE_FOLDER};
+    TGameDriver       game{BundleFolder()};
 };
 
 } // namespace

@@ -7,6 +7,7 @@
 #include "engine/render/display.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
+#include "tests/support/folders.h"
 #include "tests/support/game_driver.h"
 #include "tests/support/temp_folder.h"
 
@@ -62,7 +63,7 @@ protected:
         mFolder.Write("assets/config/menu/scene.ini", kScene);
         mFolder.Write("assets/config/menu/way.xml", kWay);
         std::filesystem::create_directories(mFolder.Path("assets/audio").to_string());
-        std::filesystem::copy_file(TESTS_FOLDER "/sound/tone.ogg",
+        std::filesystem::copy_file(TestsFolder() + "/sound/tone.ogg",
                                    mFolder.Path("assets/audio/tone.ogg").to_string());
         mGame = std::make_unique<TGameDriver>(mFolder.Path().to_string());
         mGame->RunFrames(3);

@@ -1,3 +1,4 @@
+#include "tests/support/folders.h"
 #include "tests/support/game_driver.h"
 
 #include "engine/core/platform.h"
@@ -96,12 +97,12 @@ TEST(Console, ADeveloperReadsTheConfigurationAgainWhileTheGameRuns) {
     const std::string data = folder.Path("").to_string();
     std::string       code;
     {
-        TGameDriver game(BUNDLE_FOLDER, {{}, data, 20});
+        TGameDriver game(BundleFolder(), {{}, data, 20});
         EXPECT_FALSE(TPlatform::IsEnabled(TPlatform::kCheatMode));
         const str key = TPlatform::GetConfig(TPlatform::kEncryptionKey);
         code = TEncrypt(key).EncryptStr(qkGetComputerId()).to_string(); // as the tool console_code prints it
     }
-    TGameDriver game(BUNDLE_FOLDER, {{"--cheat=" + code}, data, 20});
+    TGameDriver game(BundleFolder(), {{"--cheat=" + code}, data, 20});
     EXPECT_TRUE(TPlatform::IsEnabled(TPlatform::kCheatMode));
     ASSERT_TRUE(game.RunUntil([] { return TResourceManager::GetInstance()->mConfigLoaded; }));
     const TiXmlDocument* before = TResourceManager::GetInstance()->GetXml("config/sounds.xml");

@@ -12,6 +12,7 @@
 #include "game/progress/user_data.h"
 #include "game/restaurant/score_system.h"
 #include "game/scene/effects/fly_text.h"
+#include "tests/support/folders.h"
 #include "tests/support/game_driver.h"
 
 #include <gtest/gtest.h>
@@ -72,7 +73,7 @@ protected:
     }
 
     TUserData&  Progress() { return *TUserData::GetInstance(); }
-    TGameDriver game{BUNDLE_FOLDER};
+    TGameDriver game{BundleFolder()};
 };
 
 } // namespace

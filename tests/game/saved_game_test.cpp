@@ -4,6 +4,7 @@
 #include "game/data/resource_manager.h"
 #include "game/flow/utils.h"
 #include "game/progress/user_data.h"
+#include "tests/support/folders.h"
 #include "tests/support/main_menu.h"
 
 #include <gtest/gtest.h>
@@ -33,7 +34,7 @@ protected:
     }
     void Start() {
         mGame.reset();
-        mGame = std::make_unique<TGameDriver>(BUNDLE_FOLDER, TGameDriver::TOptions{{}, mFolder});
+        mGame = std::make_unique<TGameDriver>(BundleFolder(), TGameDriver::TOptions{{}, mFolder});
         EXPECT_TRUE(WaitForMainMenu(*mGame));
         mGame->RunFrames(10);
     }

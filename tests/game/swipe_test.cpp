@@ -5,6 +5,7 @@
 #include "engine/windows/modal_window.h"
 #include "engine/windows/slider.h"
 #include "engine/windows/window_manager.h"
+#include "tests/support/folders.h"
 #include "tests/support/game_driver.h"
 
 #include <gtest/gtest.h>
@@ -50,7 +51,7 @@ protected:
         }
     }
 
-    TGameDriver game{TESTS_FOLDER "/bundle"};
+    TGameDriver game{TestsFolder() + "/bundle"};
     int         rests = 0;
 };
 

@@ -3,6 +3,7 @@
 #include "game/progress/user_data.h"
 #include "game/restaurant/refused_tap.h"
 #include "game/restaurant/seat.h"
+#include "tests/support/folders.h"
 #include "tests/support/robot/evening.h"
 
 #include <gtest/gtest.h>
@@ -17,7 +18,7 @@ INSTANTIATE_TEST_SUITE_P(Levels, Taps, testing::Values(3, 13));
 TEST_P(Taps, AreAnsweredAtOnce) {
     TGameDriver::TOptions options;
     options.fast = true;
-    TGameDriver game(BUNDLE_FOLDER, options);
+    TGameDriver game(BundleFolder(), options);
     OpenLevel(game, GetParam());
     SkipLessons(game);
     game.RunFrames(5);

@@ -4,6 +4,7 @@
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
 #include "game/progress/user_data.h"
+#include "tests/support/folders.h"
 #include "tests/support/main_menu.h"
 
 #include <gtest/gtest.h>
@@ -41,7 +42,7 @@ protected:
         game.RunFrames(10);
     }
 
-    TGameDriver game{BUNDLE_FOLDER};
+    TGameDriver game{BundleFolder()};
 };
 
 } // namespace

@@ -1,5 +1,6 @@
 // A child with both hands on the screen breaks nothing.
 
+#include "tests/support/folders.h"
 #include "tests/support/robot/wild_player.h"
 
 #include <gtest/gtest.h>
@@ -31,7 +32,7 @@ INSTANTIATE_TEST_SUITE_P(Children, WildPlayer, testing::ValuesIn(GetChildren()))
 TEST_P(WildPlayer, BreaksNothing) {
     TGameDriver::TOptions options;
     options.fast = true;
-    TGameDriver game(BUNDLE_FOLDER, options);
+    TGameDriver game(BundleFolder(), options);
     TWildPlayer player(game, GetParam().chance);
     for (int touches = 0; touches < kTouches;) {
         const int done = player.PlayEvening(GetParam().level, kTouches - touches);

@@ -7,6 +7,7 @@
 #include "game/scene/short_lived.h"
 
 #include "engine/files/xml.h"
+#include "tests/support/folders.h"
 #include "tests/support/game_driver.h"
 #include "tests/support/temp_folder.h"
 
@@ -21,7 +22,7 @@ protected:
         mFolder.Write("assets/scripts/mainloop.lua",
                       "return function() DoModalString('MakeDialog{ Window{} }') end");
         for (const auto& [name, text] : files) mFolder.Write("assets/config/" + name, text);
-        fs::copy(TESTS_FOLDER "/bundle/assets/people", mFolder.Path("assets/people").to_string(),
+        fs::copy(TestsFolder() + "/bundle/assets/people", mFolder.Path("assets/people").to_string(),
                  fs::copy_options::recursive);
         mGame = std::make_unique<TGameDriver>(mFolder.Path().to_string());
         mGame->LoadConfig();

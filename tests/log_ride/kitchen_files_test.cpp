@@ -18,6 +18,7 @@
 #include "game/scene/short_lived.h"
 
 #include "engine/files/xml.h"
+#include "tests/support/folders.h"
 #include "tests/support/game_driver.h"
 
 #include <gtest/gtest.h>
@@ -29,7 +30,7 @@ namespace {
 class KitchenFiles : public testing::Test {
 protected:
     KitchenFiles()
-        : mGame(BUNDLE_FOLDER) {
+        : mGame(BundleFolder()) {
         mGame.LoadConfig();
         TUserData::GetInstance()->mLevel.apprenticeNeeded = 100;
     }

@@ -4,6 +4,7 @@
 #include "game/log_ride/lr_menu.h"
 
 #include "engine/files/xml.h"
+#include "tests/support/folders.h"
 
 #include <gtest/gtest.h>
 
@@ -19,8 +20,8 @@ using TProducts = std::vector<eProduct>;
 class Menu : public testing::TestWithParam<eWorld> {
 protected:
     Menu() {
-        std::ifstream     file(std::string(BUNDLE_FOLDER "/assets/config/") +
-                               GetWorldFolder(GetParam()).get_utf8() + "/recipes.xml");
+        std::ifstream     file(BundleFolder() + "/assets/config/" + GetWorldFolder(GetParam()).get_utf8() +
+                               "/recipes.xml");
         std::stringstream text;
         text << file.rdbuf();
         EXPECT_TRUE(ParseXml(&mRecipes, text.str().c_str()));

@@ -3,6 +3,7 @@
 #include "engine/particles/lua_particle_system.h"
 #include "engine/render/animated_texture.h"
 #include "engine/render/effect.h"
+#include "tests/support/folders.h"
 #include "tests/support/gl_test.h"
 #include "tests/support/test_bundle.h"
 
@@ -214,7 +215,7 @@ protected:
         return texture;
     }
 
-    TTestBundle mBundle{BUNDLE_FOLDER};
+    TTestBundle mBundle{BundleFolder()};
 };
 
 TEST_F(Particles, StandWhereTheyShould) {
@@ -237,7 +238,7 @@ TEST_F(Particles, StandWhereTheyShould) {
 }
 
 TEST_F(Particles, ShowTheFramesThatTheyName) {
-    TFile::ScanFolderForResources(str(TESTS_FOLDER) + "/bundle/assets", ".");
+    TFile::ScanFolderForResources(str(TestsFolder()) + "/bundle/assets", ".");
     RegisterAnimationAssets();
     TLuaParticleSystem system;
     system.Load("SetNumParticles(4) SetTexture('people/visitor')\n"

@@ -12,6 +12,7 @@
 #include "game/pirate_ship/ps_trash_st.h"
 #include "game/progress/user_data.h"
 #include "game/scene/short_lived.h"
+#include "tests/support/folders.h"
 #include "tests/support/game_driver.h"
 
 #include <gtest/gtest.h>
@@ -24,7 +25,7 @@ namespace {
 class PirateKitchenFiles : public testing::Test {
 protected:
     PirateKitchenFiles()
-        : mGame(BUNDLE_FOLDER) {
+        : mGame(BundleFolder()) {
         mGame.LoadConfig();
         TUserData::GetInstance()->SetCurrLevelNum(1);
     }

@@ -9,6 +9,7 @@
 #include "engine/render/animated_texture.h"
 #include "engine/script/script.h"
 #include "engine/script/window_style.h"
+#include "tests/support/folders.h"
 #include "tests/support/gl_test.h"
 
 // As much of the root object as key frames ask for: the screens' script.
@@ -121,7 +122,7 @@ TEST(Timeline, JumpsByNameAndSurvivesBadOnes) {
 class Animation : public TDrawingTest {
 protected:
     Animation() {
-        TFile::ScanFolderForResources(str(TESTS_FOLDER) + "/bundle/assets", ".");
+        TFile::ScanFolderForResources(str(TestsFolder()) + "/bundle/assets", ".");
         mScript.DoLuaString("gAnimData = {}");
         mData.mScript = &mScript;
     }

@@ -5,6 +5,7 @@
 #include "engine/render/effect.pb.h"
 #include "engine/render/protobuf_utility.h"
 #include "engine/render/texture.h"
+#include "tests/support/folders.h"
 
 #include <gtest/gtest.h>
 
@@ -103,7 +104,7 @@ TEST_F(StoredEffects, AreOfTheClassThatTheirPartsName) {
 }
 
 TEST_F(StoredEffects, FindTheirTexturesInTheBundleOnly) {
-    const str disk = "::" TESTS_FOLDER "/bundle/assets/";
+    const str disk = "::" + TestsFolder() + "/bundle/assets/";
     ASSERT_TRUE(TFile::Exists(disk + "people/../pictures/cake.png"));
     const struct {
         str container, texture, found;

@@ -1,6 +1,7 @@
 #include "engine/render/images/image_files.h"
 
 #include "engine/render/images/pvr_texture.h"
+#include "tests/support/folders.h"
 #include "tests/support/picture_readers.h"
 #include "tools/picture/encoders.h"
 
@@ -11,7 +12,7 @@
 using namespace OV51;
 
 static TFileBytes ReadSample(const std::string& name) {
-    std::ifstream file(TESTS_FOLDER "/bundle/assets/pictures/" + name, std::ios::binary);
+    std::ifstream file(TestsFolder() + "/bundle/assets/pictures/" + name, std::ios::binary);
     return {std::istreambuf_iterator<char>(file), {}};
 }
 

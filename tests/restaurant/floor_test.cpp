@@ -32,6 +32,7 @@
 
 #include "engine/files/xml.h"
 #include "engine/render/display.h"
+#include "tests/support/folders.h"
 #include "tests/support/game_driver.h"
 
 #include <gtest/gtest.h>
@@ -44,7 +45,7 @@ namespace {
 class Floor : public testing::Test {
 protected:
     Floor()
-        : mGame(BUNDLE_FOLDER) {
+        : mGame(BundleFolder()) {
         mGame.LoadConfig();
         mScore.Init();
     }

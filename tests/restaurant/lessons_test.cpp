@@ -13,6 +13,7 @@
 #include "game/pirate_ship/ps_panel_tutorial.h"
 #include "game/progress/data_container.h"
 #include "game/progress/user_data.h"
+#include "tests/support/folders.h"
 #include "tests/support/robot/evening.h"
 
 #include <gtest/gtest.h>
@@ -35,7 +36,7 @@ void PrintTo(const TLevelLessons& lessons, std::ostream* out) {
 }
 
 TiXmlDocument ReadLessons(const char* file) {
-    TiXmlDocument document(BUNDLE_FOLDER + std::string("/assets/config/levels/version1/") + file);
+    TiXmlDocument document(BundleFolder() + "/assets/config/levels/version1/" + file);
     document.LoadFile();
     return document;
 }
@@ -109,7 +110,7 @@ protected:
         ASSERT_TRUE(game.RunUntil([=] { return IsOn(onShip ? "ps_level" : "lr_level"); }, 10));
     }
 
-    TGameDriver game{BUNDLE_FOLDER, {{}, {}, 40, true}};
+    TGameDriver game{BundleFolder(), {{}, {}, 40, true}};
 };
 
 // Does for a moment what the hint asks for: taps, takes a guest by the finger, lets go.

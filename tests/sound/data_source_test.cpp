@@ -1,6 +1,7 @@
 #include "engine/sound/ima4_data_source.h"
 #include "engine/sound/ogg_data_source.h"
 #include "tests/sound/tone.h"
+#include "tests/support/folders.h"
 #include "tests/support/temp_folder.h"
 
 #include <gtest/gtest.h>
@@ -19,7 +20,7 @@ protected:
     }
 
     static std::string Fixture(const std::string& name) {
-        std::ifstream file(TESTS_FOLDER "/sound/" + name, std::ios::binary);
+        std::ifstream file(TestsFolder() + "/sound/" + name, std::ios::binary);
         return {std::istreambuf_iterator<char>(file), {}};
     }
 

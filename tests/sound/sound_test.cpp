@@ -5,6 +5,7 @@
 #include "engine/sound/sound_instance.h"
 #include "engine/sound/sound_manager.h"
 #include "tests/sound/tone.h"
+#include "tests/support/folders.h"
 #include "tests/support/temp_folder.h"
 
 #include <gtest/gtest.h>
@@ -46,7 +47,7 @@ protected:
         mFolder.Write("assets/sfx/second.tone", "1000");
         mFolder.Write("assets/sfx/blip.tone", "50");
         mFolder.Write("assets/sfx/broken.ogg", "nothing to hear");
-        std::filesystem::copy(TESTS_FOLDER "/sound/tone.ogg",
+        std::filesystem::copy(TestsFolder() + "/sound/tone.ogg",
                               mFolder.Path("assets/sfx/long.ogg").to_string());
         TFile::ScanForResources();
     }

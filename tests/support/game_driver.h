@@ -12,7 +12,7 @@
 
 // Plays the real program in this process: a bundle, off screen, with a clock that only the driver moves.
 //
-//   TGameDriver game(TESTS_FOLDER "/bundle");
+//   TGameDriver game(TestsFolder() + "/bundle");
 //   game.RunFrames(30);
 //   game.Tap(512, 400);
 //   game.Drag(100, 100, 400, 300);

@@ -10,6 +10,7 @@
 #include "engine/render/display.h"
 #include "engine/windows/window.h"
 #include "engine/windows/window_manager.h"
+#include "tests/support/folders.h"
 #include "tests/support/game_driver.h"
 
 // The window of a scene, as a restaurant's: it moves and draws what is in it.
@@ -29,7 +30,7 @@ OV_DYNAMIC_CREATE(TTestScene, OV51::TWindow)
 class TGameScene {
 public:
     TGameScene()
-        : mGame(BUNDLE_FOLDER) {
+        : mGame(BundleFolder()) {
         mGame.RunFrames(3);
         mGame.LoadConfig();
         TUtils::GetInstance()->UpdateTimers(); // the scene begins now

@@ -2,6 +2,7 @@
 
 #include "engine/files/asset_manager.h"
 #include "engine/files/file.h"
+#include "tests/support/folders.h"
 
 #include <filesystem>
 
@@ -9,7 +10,7 @@
 // an asset manager.
 class TTestBundle {
 public:
-    explicit TTestBundle(const char* folder = TESTS_FOLDER "/bundle") {
+    explicit TTestBundle(const std::string& folder = TestsFolder() + "/bundle") {
         std::filesystem::current_path(folder);
         OV51::TFile::ScanForResources();
     }

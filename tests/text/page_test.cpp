@@ -3,6 +3,7 @@
 #include "engine/text/mini_vec_draw.h"
 #include "engine/text/mvec_font.h"
 #include "engine/text/text_sprite.h"
+#include "tests/support/folders.h"
 #include "tests/support/gl_test.h"
 
 #include <filesystem>
@@ -14,7 +15,7 @@ class Page : public TDrawingTest {
 protected:
     Page()
         : TDrawingTest(640, 480) {
-        std::filesystem::current_path(BUNDLE_FOLDER);
+        std::filesystem::current_path(BundleFolder());
         TFile::ScanForResources();
     }
     ~Page() override {

@@ -1,5 +1,6 @@
 #include "tools/checker/bundle_checker.h"
 
+#include "tests/support/folders.h"
 #include "tests/support/temp_folder.h"
 
 #include <gtest/gtest.h>
@@ -8,7 +9,7 @@ using namespace OV51;
 
 // The game itself: whoever names something new makes it too, or says in tools/checker/rules.lua that it is to come.
 TEST(BundleChecker, TheGameFindsEverything) {
-    for (const std::string& fault : CheckBundle(BUNDLE_FOLDER, TESTS_FOLDER "/../game"))
+    for (const std::string& fault : CheckBundle(BundleFolder(), TestsFolder() + "/../game"))
         ADD_FAILURE() << fault;
 }
 

@@ -1,5 +1,7 @@
 // The rooms of the engine and of the game include only what stands in the rooms that they name under USES.
 
+#include "tests/support/folders.h"
+
 #include <gtest/gtest.h>
 
 #include <filesystem>
@@ -12,7 +14,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-const fs::path kSource = fs::path(TESTS_FOLDER).parent_path();
+const fs::path kSource = fs::path(TestsFolder()).parent_path();
 
 // Of each room, itself and all that it may use, directly or through others.
 std::map<std::string, std::set<std::string>> ReadRooms() {

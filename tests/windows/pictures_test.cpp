@@ -2,6 +2,7 @@
 
 #include "engine/render/animated_texture.h"
 #include "engine/render/texture.h"
+#include "tests/support/folders.h"
 #include "tests/windows/screen_test.h"
 
 using namespace OV51;
@@ -14,7 +15,7 @@ protected:
         : TScreenTest(1024, 768) {
         RegisterTextureAssets();
         RegisterAnimationAssets();
-        TFile::ScanFolderForResources(TESTS_FOLDER "/bundle/assets", ".");
+        TFile::ScanFolderForResources(TestsFolder() + "/bundle/assets", ".");
         mScript->RunScript("scripts/menuloop.lua");
     }
     void Expect(const std::string& name) {

@@ -1,4 +1,5 @@
 #include "tests/support/gl_test.h"
+#include "tests/support/folders.h"
 
 #include "engine/core/system.h"
 #include "engine/render/display.h"
@@ -63,7 +64,7 @@ TImage TImage::FromTexture(const std::shared_ptr<TTexture>& texture) {
 }
 
 void ExpectPicture(const TImage& drawn, const std::string& name, int tolerance) {
-    const std::string stored = std::string(TESTS_FOLDER) + "/pictures/" + name + ".png";
+    const std::string stored = TestsFolder() + "/pictures/" + name + ".png";
     if (std::getenv("UPDATE_PICTURES")) {
         EXPECT_TRUE(drawn.SavePng(stored));
         return;
