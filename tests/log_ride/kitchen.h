@@ -18,12 +18,10 @@
 class Kitchen : public testing::Test {
 protected:
     explicit Kitchen(const std::map<std::string, std::string>& files = {}) {
-        namespace fs = std::filesystem;
         mFolder.Write("assets/scripts/mainloop.lua",
                       "return function() DoModalString('MakeDialog{ Window{} }') end");
         for (const auto& [name, text] : files) mFolder.Write("assets/config/" + name, text);
-        fs::copy(TestsFolder() + "/bundle/assets/people", mFolder.Path("assets/people").to_string(),
-                 fs::copy_options::recursive);
+        mFolder.Copy(TestsFolder() + "/bundle/assets/people", "assets/people");
         mGame = std::make_unique<TGameDriver>(mFolder.Path().to_string());
         mGame->LoadConfig();
         TResourceManager::SetWorld(kWorldLogRide);

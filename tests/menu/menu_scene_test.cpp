@@ -62,9 +62,7 @@ protected:
         mFolder.Write("assets/config/sounds.xml", "<sounds><sound name='bell' file='audio/tone'/></sounds>");
         mFolder.Write("assets/config/menu/scene.ini", kScene);
         mFolder.Write("assets/config/menu/way.xml", kWay);
-        std::filesystem::create_directories(mFolder.Path("assets/audio").to_string());
-        std::filesystem::copy_file(TestsFolder() + "/sound/tone.ogg",
-                                   mFolder.Path("assets/audio/tone.ogg").to_string());
+        mFolder.Copy(TestsFolder() + "/sound/tone.ogg", "assets/audio/tone.ogg");
         mGame = std::make_unique<TGameDriver>(mFolder.Path().to_string());
         mGame->RunFrames(3);
         mGame->LoadConfig();

@@ -26,9 +26,7 @@ protected:
                       "return function() DoModalString('MakeDialog{ Window{} }') end");
         mFolder.Write("assets/config/sounds.xml", kSounds);
         mFolder.Write("assets/config/pirate_ship/rollercoaster.ini", kTrain);
-        std::filesystem::create_directories(mFolder.Path("assets/audio").to_string());
-        std::filesystem::copy_file(TestsFolder() + "/sound/tone.ogg",
-                                   mFolder.Path("assets/audio/tone.ogg").to_string());
+        mFolder.Copy(TestsFolder() + "/sound/tone.ogg", "assets/audio/tone.ogg");
         mGame = std::make_unique<TGameDriver>(mFolder.Path().to_string());
         mGame->LoadConfig();
         mTone = TExtendedSound::Get("audio/tone");
@@ -64,11 +62,8 @@ TEST_F(Ambience, SoundsPlayByTheNamesOfTheTable) {
 }
 
 TEST_F(Ambience, OneTrackGivesWayToTheNext) {
-    for (const char* track : {"menu", "map"}) {
-        std::filesystem::create_directories(mFolder.Path("assets/audio/music").to_string());
-        std::filesystem::copy_file(TestsFolder() + "/sound/tone.ogg",
-                                   mFolder.Path("assets/audio/music").to_string() + "/" + track + ".ogg");
-    }
+    for (const std::string track : {"menu", "map"})
+        mFolder.Copy(TestsFolder() + "/sound/tone.ogg", "assets/audio/music/" + track + ".ogg");
     TFile::ScanForResources();
     struct TEnds : TSoundCallBack {
         void OnSoundDone(TSoundInstance*) override { ++count; }

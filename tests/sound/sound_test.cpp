@@ -47,8 +47,7 @@ protected:
         mFolder.Write("assets/sfx/second.tone", "1000");
         mFolder.Write("assets/sfx/blip.tone", "50");
         mFolder.Write("assets/sfx/broken.ogg", "nothing to hear");
-        std::filesystem::copy(TestsFolder() + "/sound/tone.ogg",
-                              mFolder.Path("assets/sfx/long.ogg").to_string());
+        mFolder.Copy(TestsFolder() + "/sound/tone.ogg", "assets/sfx/long.ogg");
         TFile::ScanForResources();
     }
 

@@ -38,6 +38,10 @@ public:
         std::filesystem::create_directories((mPath / file).parent_path());
         std::ofstream(mPath / file, std::ios::binary) << bytes;
     }
+    void Copy(const std::string& from, const std::string& file) const {
+        std::filesystem::create_directories((mPath / file).parent_path());
+        std::filesystem::copy(from, mPath / file, std::filesystem::copy_options::recursive);
+    }
     std::string Read(const std::string& file) const {
         std::ifstream in(mPath / file, std::ios::binary);
         return {std::istreambuf_iterator<char>(in), {}};
