@@ -106,6 +106,11 @@ TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill&
         SkipLessons(game);
         robot.Play(kStep);
         evening.seconds += kStep;
+        if (!options.film.empty() && evening.seconds == std::floor(evening.seconds)) {
+            char name[32];
+            std::snprintf(name, sizeof(name), "/%02d-%s-%03.0f.png", level, skill.name, evening.seconds);
+            game.SavePicture(options.film + name);
+        }
         const auto view = TRestaurantView::Make();
         empty = view && progress.mTimeLeft > 0 && IsEmpty(*view) ? empty + kStep : 0;
         evening.longestEmpty = std::max(evening.longestEmpty, empty);

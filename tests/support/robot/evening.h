@@ -18,10 +18,11 @@ void OpenLevel(TGameDriver& game, int level, const std::function<void()>& prepar
 void SkipLessons(TGameDriver& game); // those of a level, if it has any
 
 struct TEveningOptions {
-    bool     talks = false;
-    unsigned chance = 1;       // another one: other mistakes
-    int      seconds = 0;      // the restaurant closes after so many; 0: as the level says
-    bool     upgrades = false; // with what most have bought by then
+    bool        talks = false;
+    unsigned    chance = 1;       // another one: other mistakes
+    int         seconds = 0;      // the restaurant closes after so many; 0: as the level says
+    bool        upgrades = false; // with what most have bought by then
+    std::string film = {};        // a folder for a picture of each second
 };
 
 // A new player's evening, from the board before it to the one after it

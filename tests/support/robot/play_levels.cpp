@@ -8,13 +8,14 @@
 #include <cstring>
 
 static constexpr char kUsage[] =
-    R"(play_levels BUNDLE [-talk] [-player NAME] [-chance N] [-upgrades] [LEVEL or FIRST-LAST]...
+    R"(play_levels BUNDLE [-talk] [-player NAME] [-chance N] [-upgrades] [-film FOLDER]
+            [LEVEL or FIRST-LAST]...
 play_levels BUNDLE -wild TOUCHES SEED LEVEL...
 
   Plays levels by itself, faster than the clock, as a good player, an ordinary one, and one who does nothing.
   -wild hits out at everything instead and prints what broke.
   -talk tells each step, -chance N brings other mistakes, -upgrades gives
-  the robot what most players have bought by then. Without levels it plays 1 to 30.
+  the robot what most players have bought by then, -film saves a picture of each second. Without levels it plays 1 to 30.
 )";
 
 static int PlayWildly(const std::string& bundle, int touches, unsigned seed, const std::vector<int>& levels) {
@@ -42,7 +43,7 @@ int main(int argc, char** argv) {
         for (int i = 5; i < argc; ++i) levels.push_back(std::atoi(argv[i]));
         return PlayWildly(argv[1], std::atoi(argv[3]), unsigned(std::atoi(argv[4])), levels);
     }
-    std::string player;
+    std::string player, film;
     bool        talks = false, upgrades = false;
     unsigned    chance = 1;
     for (int i = 2; i < argc; ++i) {
@@ -55,6 +56,8 @@ int main(int argc, char** argv) {
             player = argv[++i];
         } else if (!std::strcmp(argv[i], "-chance") && i + 1 < argc) {
             chance = unsigned(std::atoi(argv[++i]));
+        } else if (!std::strcmp(argv[i], "-film") && i + 1 < argc) {
+            film = argv[++i];
         } else {
             const int count = std::sscanf(argv[i], "%d-%d", &first, &last);
             if (count < 1) {
@@ -73,7 +76,8 @@ int main(int argc, char** argv) {
         for (const TRobot::TSkill& skill : {TRobot::kGood, TRobot::kOrdinary, TRobot::kIdle}) {
             if (!player.empty() && player != skill.name) continue;
             const TEvening evening =
-                PlayEvening(argv[1], level, skill, {.talks = talks, .chance = chance, .upgrades = upgrades});
+                PlayEvening(argv[1], level, skill,
+                            {.talks = talks, .chance = chance, .upgrades = upgrades, .film = film});
             if (evening.seconds == 0) {
                 std::fprintf(stderr, "Level %d does not begin: is the bundle whole?\n", level);
                 return 1;
