@@ -359,9 +359,15 @@ void TRobot::Cheer() {
         mJobs.push_back(
             {.name = "tunes the jukebox", .taps = {jukebox}, .worth = 20.0 * waiting, .stays = true});
 
+    // Whoever has left is forgotten: the next guest may lie at the same address.
+    const std::vector<TSeat*>& seats = mView->GetSeats();
+    std::erase_if(mTreated, [&](const TGuest* guest) {
+        return std::none_of(seats.begin(), seats.end(),
+                            [&](const TSeat* seat) { return seat->GetGuest() == guest; });
+    });
     const TView::TThing coffee = mView->GetCoffee();
     if (!coffee || IsTaken(coffee)) return;
-    for (const TSeat* seat : mView->GetSeats()) {
+    for (const TSeat* seat : seats) {
         constexpr int       kPatient = 5;
         const TGuest*       guest = seat->GetGuest();
         const TView::TThing thing = mView->GetThing(*seat);
