@@ -223,13 +223,13 @@ def raw_spaghetti():
     return group(solid('M-14 15L-9 -18Q4 -22 17 -16L6 16Q-4 20 -14 15z', '#f4d68a', straws, line=2.8, shade=3, rim=1) + solid('M-13 -2Q0 5 13 0L11 7Q0 11 -13 5z', TOMATO, line=2.4, shade=2, rim=1), turn=38)
 
 
-def spaghetti(left=4):
+def spaghetti(left=4, basil=True):
     """A nest of long loops with a little basil"""
     size = .4 + .15 * left
     d = smooth((-22, 7), (-20, -2), (-11, -8), (0, -13), (11, -8), (20, -2), (22, 7), (10, 12), (0, 13), (-10, 12))
     loops = ''.join(stroke(p, c, 3) for p, c in (('M-20 4Q-10 -8 2 2T21 3', '#fff0a8'), ('M-18 -2Q-4 -14 6 -4T19 -3', '#e09a2c'), ('M-17 9Q-6 0 4 8T19 8', '#e09a2c'), ('M-10 -8Q0 -14 10 -7', '#fff0a8'), ('M-12 4Q-2 12 10 5', '#fff0a8'), ('M-22 7Q-14 12 -6 7', '#fff0a8')))
     ends = ''.join(stroke(p, INK, 6.4) + stroke(p, '#ffc845', 2.8) for p in ('M-18 8q-6 2 -6 7', 'M17 9q7 0 6 6'))
-    return group(ends + solid(d, '#ffc845', loops, line=2.8, shade=4, rim=2.4) + (food.leaf(0, -11, .55, 20, '#5aae3f') + food.leaf(-5, -9, .45, -50, '#5aae3f') if left > 2 else ''), scale=size)
+    return group(ends + solid(d, '#ffc845', loops, line=2.8, shade=4, rim=2.4) + (food.leaf(0, -11, .55, 20, '#5aae3f') + food.leaf(-5, -9, .45, -50, '#5aae3f') if basil and left > 2 else ''), scale=size)
 
 
 def burnt_spaghetti():
@@ -280,6 +280,12 @@ def green_eyes(left=2):
     """A cat's, with lids of basil"""
     lids = ''.join(solid(f'M{x - 11} -3Q{x} -19 {x + 11} -3Q{x} -9 {x - 11} -3z', '#5aae3f', line=2.2, shade=2, rim=1.4) for x in (-9, 10)[:left])
     return ''.join((eye(-9, 0, '#8fdc3a', True), eye(10, -1, '#8fdc3a', True))[:left]) + lids
+
+
+def supper(eyes, bites=0):
+    """All together: the meat and the eyes look over a nest of spaghetti"""
+    behind = group(meatballs(3 - bites), x=-14, y=-8, scale=.74) + group(eyes(1 if bites > 1 else 2), x=13, y=-9, scale=.8)
+    return behind + group(spaghetti(4 - bites, False), y=9, scale=(1.12, .66))
 
 
 # Salads
@@ -370,6 +376,7 @@ kitchen.orders(salad_green=green_salad, salad_red=red_salad)
 kitchen.items(spaghetti_raw=raw_spaghetti, spaghetti=tuple(lambda n=n: spaghetti(n) for n in (4, 3, 2, 1)), spaghetti_bad=burnt_spaghetti,
               meatballs_raw=raw_meatballs, meatballs=tuple(lambda n=n: meatballs(n) for n in (3, 2, 1)), meatballs_bad=burnt_meatballs,
               brown_eyes=(brown_eyes, lambda: brown_eyes(1)), green_eyes=(green_eyes, lambda: green_eyes(1)),
+              supper_brown=tuple(lambda n=n: supper(brown_eyes, n) for n in range(3)), supper_green=tuple(lambda n=n: supper(green_eyes, n) for n in range(3)),
               salad_green=tuple(lambda n=n: green_salad(n) for n in (8, 6, 4, 2)), salad_red=tuple(lambda n=n: red_salad(n) for n in (5, 4, 2, 1)),
               snack_bottom01=web_donut, dessert01=tuple(lambda n=n: ghost_cake(n) for n in range(4)))
 

@@ -134,43 +134,46 @@ def turtle():
     return group(limbs + solid(ellipse(92, 32, 12, 10), skin, line=2.4, shade=2, rim=1) + fill(ellipse(95, 30, 2), INK) + stroke('M97 36q3 0 4 -2', INK, 1.6) + solid('M18 42Q22 12 52 12Q80 12 84 40Q52 52 18 42z', '#c98a52', stroke('M38 16L44 46M64 16L60 46M24 30Q52 36 82 30', '#8a5a3c', 2.4), line=2.6, shade=5, rim=2), x=0, y=0)
 
 
-# Sandwiches, from below to above
-
-def bread(colour, crust, seeds):
-    dots = ''.join(fill(ellipse(x, y, 1.9, 1.2), seeds) for x, y in ((-12, 1), (-5, -2), (2, 2), (9, -1), (14, 3), (-8, 5), (5, 6)))
-    return solid('M-22 3Q-21 -7 -10 -7H10Q21 -7 22 3L18 10Q0 14 -18 10z', crust, line=2.8, shade=4, rim=2) + solid('M-19 2Q-18 -5 -9 -5H9Q18 -5 19 2Q0 9 -19 2z', colour, dots, line=0, shade=2, rim=1)
-
+# Sandwiches. The bread is one picture: its lid stands behind what lies between, so that one sees all of it. Greens come
+# behind the meat.
 
 def white_bread():
-    return bread('#fff0c4', '#e3a04e', '#f0d490')
+    """Square slices of toast with a golden crust"""
+    lid = 'M-20 -13Q-24 -16 -22 -22Q-21 -28 -12 -28H12Q21 -28 22 -22Q24 -16 20 -13V2H-20z'
+    face = 'M-17 -13Q-21 -17 -19 -21Q-18 -25 -11 -25H11Q18 -25 19 -21Q21 -17 17 -13V2H-17z'
+    return solid(lid, '#e8a24a', fill(face, '#fff3cf'), *(fill(ellipse(x, y, 1.8, 1.2), '#f0d48e') for x, y in ((-11, -20), (-3, -16), (4, -21), (12, -17))), line=2.8, shade=3, rim=1.8) + \
+        solid(box(-23, 2, 46, 11, 4), '#e8a24a', fill(box(-23, 1, 46, 5.5, 2), '#fff3cf'), line=2.8, shade=3, rim=1)
 
 
 def brown_bread():
-    """Darker, with seeds one sees, and a cut across"""
-    return bread('#c08a52', '#7a4a34', '#fff0c8') + stroke('M-10 -4L-4 5M3 -5L9 4', '#7a4a34', 2.4)
+    """A dark round roll under pale seeds"""
+    seeds = ''.join(group(fill(ellipse(0, 0, 2.5, 1.5), '#fff0c8'), x=x, y=y, turn=t) for x, y, t in ((-13, -12, -30), (-6, -18, 20), (2, -13, -10), (9, -18, 30), (14, -11, 10), (-3, -23, 0)))
+    return solid('M-23 2Q-26 -26 0 -27Q26 -26 23 2z', '#7d4630', seeds, line=2.8, shade=4, rim=2.4) + solid('M-23 2H23Q24 13 13 13H-13Q-24 13 -23 2z', '#7d4630', fill('M-26 0H26V5H-26z', '#b9825a'), line=2.8, shade=3, rim=0)
 
 
 def grilled_patty():
-    """Marked by the grill, with onions"""
-    rings = ''.join(stroke(ellipse(x, -4, 5, 2.600), '#fff6ec', 2.4) for x in (-7, 5))
-    return solid(box(-20, -6, 40, 15, 7.5), '#a3552f', stroke('M-12 -6l-4 14M-2 -6l-4 14M8 -6l-4 14M18 -6l-4 14', '#5f2c22', 3), rings, line=2.8, shade=4, rim=2.4)
+    """A dark slab, marked by the grill, with melting cheese"""
+    cheese = 'M-21 -6H21L14 -3L9 3L3 -3H-6L-12 2L-16 -3z'
+    return solid(box(-23, -6, 46, 12, 6), '#8f4528', stroke('M-15 -2l-3 8M-4 -2l-3 8M7 -2l-3 8M18 -2l-3 8', '#52261f', 3), line=2.8, shade=4, rim=2) + solid(cheese, '#ffc53a', line=2.2, shade=0, rim=1)
 
 
 def ham():
-    """Thin slices, folded"""
-    fold = lambda x, y, t: group(solid('M-13 4Q-14 -6 -5 -5Q0 -9 6 -5Q14 -6 13 4Q6 8 0 4Q-7 8 -13 4z', '#ff9aa4', stroke('M-8 0Q-3 -4 1 0T9 0', '#ffd4d6', 2), line=2.6, shade=2.5, rim=1.5), x=x, y=y, turn=t)
-    return fold(-7, 2, -8) + fold(8, 2, 8) + fold(0, -4, 0)
+    """Thin slices that hang in folds, with a white rim"""
+    d = 'M-24 -5Q0 -10 24 -5Q27 2 20 6Q15 10 11 4Q6 12 0 5Q-6 12 -11 4Q-15 10 -20 6Q-27 2 -24 -5z'
+    return solid(d, '#ff9aa8', stroke('M-24 1Q-19 10 -11 1Q-6 10 0 2Q6 10 11 1Q19 10 24 1', '#fff2ee', 3), stroke('M-13 -6q2 4 1 7M0 -7q1 5 0 8M13 -6q-2 4 -1 7', '#e8607a', 2), line=2.8, shade=0, rim=1.4)
 
 
 def lettuce():
-    return solid('M-20 0q5 -9 10 -4q5 -8 10 -2q5 -7 10 2q7 -3 10 4q-5 9 -10 4q-5 7 -10 2q-5 6 -10 1q-6 4 -10 -7z', '#8acb45', stroke('M-14 1q14 -5 28 1M-6 -3v6M4 -3v6', '#c4ec8a', 1.8), line=2.6, shade=3, rim=1.6)
+    """A frill"""
+    return solid('M-25 3Q-29 -4 -22 -5Q-20 -10 -14 -6Q-10 -12 -4 -7Q1 -12 6 -7Q12 -12 16 -6Q22 -9 23 -4Q29 -3 25 3z', '#8fd348', stroke('M-18 2q1 -4 0 -6M-9 2q-1 -5 1 -7M1 2v-8M11 2q1 -5 -1 -7M19 2q-1 -4 0 -5', '#d4f59a', 2), line=2.6, shade=0, rim=1.4)
 
 
 def tomato():
-    return ''.join(solid(ellipse(x, 0, 10, 6.5), TOMATO, fill(ellipse(x, 0, 7, 4), '#ff8a6a'), fill(ellipse(x - 3, -.5, 1.6, 1) + ellipse(x + 3, -.5, 1.6, 1) + ellipse(x, 2, 1.6, 1), '#ffd48a'), line=2.4, shade=2, rim=1) for x in (11, -11, 0))
+    """Thick slices, their seeds towards the viewer"""
+    return ''.join(solid(ellipse(x, -3, 10.5, 8), '#d8302f', fill(ellipse(x, -3.4, 7.6, 5.4), '#ff8a6a'), fill(ellipse(x - 3.4, -4.5, 1.9, 1.5) + ellipse(x + 3.4, -4.5, 1.9, 1.5) + ellipse(x, -.5, 1.7, 1.4), '#ffe08a'), line=2.6, shade=0, rim=1) for x in (-15, 15, 0))
 
 
-ORANGE, GREEN = '#ff9a2c', '#7fc93a'
+ORANGE, GREEN = '#ffa52c', '#5a9a30'
 
 
 def juice(colour, level=1):
@@ -200,6 +203,10 @@ kitchen.equip()
 kitchen.drinks_and_plates()
 
 
+def loaves(draw, colour):
+    return lambda: ''.join(group(draw(), x=x, y=y, scale=.56) for x, y in ((0, -13), (-11, -3), (11, -3))) + galley.crate(colour, 46)
+
+
 def stack(draw, colour):
     return lambda: ''.join(group(draw(), x=x, y=y, scale=.72) for x, y in ((0, -2), (1, -9), (-1, -16))) + galley.crate(colour, 42)
 
@@ -224,7 +231,7 @@ for name_, colour in (('orange_juice', ORANGE), ('green_juice', GREEN)):
     order['ready_' + name_] = (1000, [first + 8])
 kitchen.moving('granny/blender', 48, 100, frames, order, 10)
 
-kitchen.supplies(breadbin1=stack(white_bread, '#e0a05c'), breadbin2=stack(brown_bread, '#8a5a44'), ham=stack(ham, SKY), greenbin1=galley.lettuces, greenbin2=lambda: galley.tomato(-9, -8, .86) + galley.tomato(9, -8, .86) + galley.tomato(-1, -1, .9) + galley.crate('#c98a4f'),
+kitchen.supplies(breadbin1=loaves(white_bread, '#e0a05c'), breadbin2=loaves(brown_bread, '#8a5a44'), ham=stack(ham, SKY), greenbin1=galley.lettuces, greenbin2=lambda: galley.tomato(-9, -8, .86) + galley.tomato(9, -8, .86) + galley.tomato(-1, -1, .9) + galley.crate('#c98a4f'),
                  meat=lambda: group(mince(), x=-7, y=-8, scale=.8) + group(mince(), x=8, y=-5, scale=.8) + galley.crate(SKY, 44), dessert=lambda: galley.cake_stand(group(shell_cake(), x=-9, y=-5, scale=.66), group(shell_cake(), x=10, y=-5, scale=.66), group(shell_cake(), x=0, y=-14, scale=.72)),
                  souse1=galley.white_jar, souse2=galley.red_bottle)
 kitchen.cooked(pan_meat_raw=mince, pan_meat=grilled_patty, pan_meat_bad=burnt_patty)
