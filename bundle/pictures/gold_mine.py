@@ -4,7 +4,7 @@ import ship_kitchen as galley
 from kit import *
 from log_ride import burnt_pot, burnt_steak, pot, raw_steak, soup, steak, steaming, steaks_on_ice
 from ride_kitchen import Kitchen, in_bites
-from ride_room import BASE, LANTERNS, Room, scattered
+from ride_room import BASE, LANTERNS, Room, at, rows, scattered
 
 ROCK, BEAM, CRYSTAL = '#6a5a78', '#a86f4c', '#6fe0d8'
 
@@ -54,6 +54,7 @@ class Mine(Room):
         text += ''.join(halo(x, 80, 90, c, .5) for x, c in ((100, CRYSTAL), (420, '#ff9ad0'), (540, CRYSTAL), (660, GOLD), (920, CRYSTAL)))
         for x, w, h in scattered(8, 26, (0, 1024), (24, 50), (16, 34)):
             text += fill(f'M{f(x - w)} 132Q{f(x - w * .4)} {f(118 - h)} {f(x)} {f(116 - h)}Q{f(x + w * .5)} {f(120 - h)} {f(x + w)} 132z', '#4a3a70')
+        text += fill('M830 132Q860 108 900 116T970 112Q1010 112 1030 124V250H830z', '#4a3a70') + fill('M830 160Q900 134 950 148T1030 146V250H830z', '#3c2f60')
         text += ''.join(crystal(*place) for place in ((82, 92, .8), (120, 94, .6, '#ff9ad0'), (262, 94, .7, '#ff9ad0'), (420, 104, 1, '#ff9ad0'), (446, 106, .7), (528, 104, 1.1), (640, 92, .8), (672, 94, .6, GOLD), (780, 94, .8, '#ff9ad0'), (884, 120, 1), (984, 124, 1.2, '#ff9ad0')))
         text += ''.join(stroke(f'M{x} 104V250', '#6f4a58', 5) + stroke(f'M{x - 9} 105H{x + 9}', '#8a5f5c', 4) for x in range(8, 1030, 24))
         return text + stroke('M0 101H1024', INK, 6) + stroke('M0 101H1024', '#b8a8c8', 2.6) + fill('M836 178H1024V250H836z', '#5c4670')
@@ -69,6 +70,55 @@ class Mine(Room):
         for x in (18, *LANTERNS, 832):
             text += fill(f'M{x - 13} 0h26v{BASE}h-26z', dark(BEAM, .3)) + fill(f'M{x - 13} 0h5v{BASE}h-5z', light(BEAM, .3), .5) + stroke(f'M{x - 13} 0V{BASE}M{x + 13} 0V{BASE}', dark(BEAM, .7), 2.6) + stroke(f'M{x - 2} 20v46M{x + 5} 96v60', dark(BEAM, .55), 2, .6)
         return text + fill('M0 0H1024V12H0z', dark(BEAM, .2)) + stroke('M0 12H1024', dark(BEAM, .7), 2.6)
+
+    def ground(self, y1, y2, colour, number):
+        """Rock, broken as it came, with earth between"""
+        text, w = fill(f'M0 {y1}H1024V{y2}H0z', dark(colour, .4)), 88
+        heights = rows(y1 - 20, y2 + 40, 31)
+        dice = iter(scattered(number, 1000, (-15, 15), (-6, 6), (-.09, .12)))
+        corners = [[(i * w + r % 2 * w / 2, y, *next(dice)) for i in range(-4, 17)] for r, y in enumerate(heights)]
+        def corner(r, i):
+            x, y, dx, dy, _ = corners[r][i]
+            return at(x + dx, y + dy)
+        for r in range(len(heights) - 1):
+            for i in range(20):
+                points = [corner(r, i), corner(r, i + 1), corner(r + 1, i + 1), corner(r + 1, i)]
+                if r % 2:
+                    points = [corner(r, i), corner(r, i + 1), corner(r + 1, min(i + 2, 20)), corner(r + 1, i + 1)]
+                mx, my = (sum(p[k] for p in points) / 4 for k in (0, 1))
+                points = [(mx + (a - mx) * .95, my + (b - my) * .9) for a, b in points]
+                tone = corners[r][i][4]
+                tone = light(colour, tone) if tone > 0 else dark(colour, -tone)
+                text += fill(smooth(*points, tension=.16), tone) + stroke(polygon(points[3], points[0], points[1], closed=False), light(tone, .4), 1.6, .45)
+        return text
+
+    def below_table(self, x):
+        return ''
+
+    def lies_about(self, number):
+        """The rails of the carts, and what has fallen out of them"""
+        text = ''.join(fill(box(x, 449, 15, 29, 3), '#7a5450', .85) for x in range(190, 1030, 42))
+        text += ''.join(stroke(f'M-9 {y + 2}H1030', '#4a3450', 5, .6) + stroke(f'M-9 {y}H1030', '#a89ab0', 3.6, .95) for y in (454, 470))
+        for x, y, size in scattered(number + 6, 14, (190, 1020), (396, 590), (.3, .6)):
+            text += group(fill(polygon((-8, 2), (-5, -6), (3, -8), (9, -2), (6, 6), (-4, 7)), '#c99a5c') + fill(polygon((-5, -6), (3, -8), (1, -1)), '#f0cf8a'), x=x, y=y, scale=size)
+        return text + ''.join(group(halo(0, 0, 100, c, .45), x=x, y=y, scale=(w / 100, .34)) for x, y, w, c in ((1012, 560, 150, CRYSTAL), (1016, 700, 150, '#ff9ad0'), (190, 408, 110, CRYSTAL)))
+
+    def lantern(self, x, y):
+        """A miner's lamp with its shining plate"""
+        plate = radial('#fffdf0', (.35, '#ffe890'), (1, '#e0a848'))
+        return halo(x, y, 84, '#ffcf7a', .85) + stroke(f'M{x} {y - 34}V{y - 14}', INK, 6) + stroke(f'M{x} {y - 34}V{y - 14}', '#b8a8c8', 2.4) + solid(box(x - 7, y + 10, 14, 13, 3), '#8a7a9c', line=2.8, shade=2, rim=1) + \
+            plate[0] + fill(ellipse(x, y, 17.5), INK) + fill(ellipse(x, y, 14.5), plate[1]) + solid(f'M{x} {y - 9}C{x + 6} {y - 2} {x + 5} {y + 5} {x} {y + 5}C{x - 5} {y + 5} {x - 6} {y - 2} {x} {y - 9}z', '#ff9a3c', fill(ellipse(x, y + 1.5, 2, 3), '#fff6c0'), line=1.8, shade=0, rim=0)
+
+    def barrier(self):
+        """A chain between old sleepers"""
+        posts = [(151, 404), (154, 500), (157, 598), (161, 700)]
+        text = ''
+        for (x, y), (x2, y2) in zip(posts, posts[1:]):
+            line = [(x + (x2 - x) * t, y - 36 + (y2 - y) * t) for t in (i / 10 for i in range(11))]
+            text += ''.join(stroke(ellipse(a + (i % 2 * 2 - 1) * .8, b, 3.2, 5.4), INK, 5.4) + stroke(ellipse(a + (i % 2 * 2 - 1) * .8, b, 3.2, 5.4), '#b8a8c8', 2) for i, (a, b) in enumerate(line[1:-1]))
+        for x, y in posts:
+            text += shadow(x + 3, y, 14, 5) + solid(box(x - 6.5, y - 46, 13, 47, 2), '#9a6450', stroke(f'M{x - 2} {y - 38}v14M{x + 2} {y - 20}v12', '#6a4048', 1.8), line=2.6, shade=3, rim=1.4) + solid(box(x - 8, y - 39, 16, 7, 2), '#8a7a9c', line=2.4, shade=1, rim=1)
+        return text
 
     def runner_mark(self, x, y, size):
         return fill(polygon((x, y - size), (x + size, y - size * .2), (x, y + size), (x - size, y - size * .2)), light(self.carpet, .3), .7)

@@ -4,7 +4,7 @@ import ship_food as food
 import ship_kitchen as galley
 from kit import *
 from ride_kitchen import Kitchen
-from ride_room import BASE, Room
+from ride_room import BASE, Room, at, rows, scattered, window_light
 
 SLIME, VELVET, PUMPKIN, BONE = '#8fe05a', '#6a3fa0', '#ff9a3c', '#f6ead2'
 
@@ -125,6 +125,25 @@ class House(Room):
 
     def hangs_on_wall(self, number):
         return portrait(240, 24, 72, 72, count) + portrait(746, 24, 66, 72, aunt) + cobweb(0, 0, 62) + cobweb(600, 0, 44, -1) + cobweb(836, 0, 46, -1) + cobweb(345, 0, 40)
+
+    def ground(self, y1, y2, colour, number):
+        """Slabs of two stones, on their corners"""
+        heights, w = rows(y1 - 30, y2 + 40, 27), 62
+        text = fill(f'M0 {y1}H1024V{y2}H0z', dark(colour, .13))
+        for r, (a, b, c) in enumerate(zip(heights, heights[1:], heights[2:])):
+            for i in range(-5, 14):
+                x = i * 2 * w + r % 2 * w
+                d = polygon(at(x, a), at(x + w, b), at(x, c), at(x - w, b))
+                text += (fill(d, light(colour, .05 + (i * 7 + r * 3) % 5 * .012)) if r % 2 else fill(d, dark(colour, .13 + (i * 5 + r) % 4 * .015))) + stroke(d, dark(colour, .55), 1.8, .45)
+        return text
+
+    def below_table(self, x):
+        return group(web(150, '#4a2f6c'), x=x, y=640, scale=(1, .31), opacity=.22)
+
+    def lies_about(self, number):
+        """The moon, and a mist that knows no doors"""
+        text = ''.join(window_light(x, 462, '#cfe0ff', .3, True) for x in (390, 640))
+        return text + ''.join(group(halo(0, 0, 100, '#a8f08a', .4), x=x, y=y, scale=(w / 100, .3)) for x, y, w in ((1000, 560, 190), (1010, 700, 240), (210, 420, 150), (470, 742, 260), (760, 400, 200)))
 
     def lantern(self, x, y):
         """A bracket with candles"""

@@ -4,7 +4,7 @@ import ship_food as food
 import ship_kitchen as galley
 from kit import *
 from ride_kitchen import Kitchen, in_bites
-from ride_room import BASE, Room, scattered
+from ride_room import BASE, Room, at, rows, scattered, window_light
 
 PINE, BARK, PALE = '#2f7466', '#8a5347', '#eec48e'
 
@@ -95,6 +95,29 @@ class Camp(Room):
                 text += solid(d, CREAM, checks, line=2.4, shade=3, rim=0) + solid(box(a + (1 if b > 0 else -9), y + 39, 8, 5, 2.5), GOLD, line=2, shade=1, rim=0)
         lamps = (GLOW, '#ffb37a', GLOW, '#a8e6b8')
         return text + festoon(-10, -6, 384, -6, 13, 30, 4, lamps, 4) + festoon(560, -6, 1034, -6, 13, 30, 4, lamps, 4)
+
+    def ground(self, y1, y2, colour, number):
+        """Logs, worn flat"""
+        text, dice = '', scattered(number, 60, (-.05, .07), (0, 400), (330, 520))
+        heights = rows(y1, y2, 37)
+        for (a, b), (tone, start, long) in zip(zip(heights, heights[1:]), dice):
+            tone = light(colour, tone) if tone > 0 else dark(colour, -tone)
+            body = gradient((0, light(tone, .14)), (.3, tone), (1, dark(tone, .2)))
+            text += body[0] + fill(f'M0 {f(a)}H1024V{f(b + .5)}H0z', body[1]) + stroke(f'M0 {f(a)}H1024', dark(colour, .5), 2.2, .55)
+            for x in range(int(start) - 400, 1100, int(long)):
+                text += stroke(polygon(at(x, a + 2), at(x, b - 2), closed=False), dark(colour, .5), 2.2, .5)
+                text += ''.join(stroke(f'M{f(x + c)} {f(a + (b - a) * d)}q40 2.500 {e} 0', dark(colour, .3), 1.6, .4) for c, d, e in ((40, .35, 90), (170, .65, 120)))
+        return text
+
+    def below_table(self, x):
+        return ''
+
+    def lies_about(self, number):
+        """The last sun, and what shoes have brought in from the wood"""
+        text = ''.join(window_light(x, 462, '#ffcf8a', .3) for x in (330, 520, 710))
+        for x, y, turn, kind in scattered(number + 5, 26, (180, 1024), (394, 570), (0, 360), (0, 3)):
+            text += group(fill('M0 6Q-7 -1 0 -10Q7 -1 0 6z', ('#b9573a', '#cf8f3c', '#9a7a48')[int(kind)], .6), stroke('M0 8V-6', '#7a4a3c', 1.2, .5), x=x, y=y, turn=turn, scale=(1, .7))
+        return text
 
     def inlay(self, number):
         """Strips of darker and lighter wood around the room"""

@@ -80,13 +80,24 @@ class Room:
     def statue(self, rich):
         """96 x 156, beside the dining room's wall"""
 
+    def ground(self, y1, y2, colour, number):
+        """What one walks on, between two heights of the screen"""
+        return ship.boards(y1, y2, colour, number, 84)
+
+    def below_table(self, x):
+        return ship.rosette(x)
+
+    def lies_about(self, number):
+        """On the floor of the dining room: light from the windows, and what has fallen"""
+        return ''
+
     # Floor and wall
 
     def floor(self, number):
         colour = self.floors[number - 1]
         galley, deck = 'M0 214H1024V384H0z', 'M0 384H1024V768H0z'
-        text = self.outside() + clipped(galley, ship.boards(214, 384, mix(colour, self.kitchen_tint, .55), 4 + number, 54, .05))
-        text += clipped(deck, ship.boards(384, 768, colour, 11 + number, 84)) + ''.join(ship.rosette(x) for x in (315, 590, 865)) + self.inlay(number)
+        text = self.outside() + clipped(galley, self.ground(214, 384, mix(colour, self.kitchen_tint, .55), number))
+        text += clipped(deck, self.ground(384, 768, colour, number), *(self.below_table(x) for x in (315, 590, 865)), self.inlay(number), self.lies_about(number))
         text += ''.join(ship.pool_of_light(x, 640, 190, 62) for x in (315, 590, 865)) + ship.pool_of_light(465, 330, 110, 60, .35) + ship.pool_of_light(80, 560, 120, 170, .3)
         text += fill('M0 380H1024V386H0z', self.edge, .75) + fill('M0 386H1024V389H0z', INK, .5)
         top = gradient((0, '#2a1040', .5), (1, '#2a1040', 0), x1=0, y1=214, x2=0, y2=262, units='userSpaceOnUse')
@@ -202,6 +213,8 @@ class Room:
             for i in range(-22, 22):
                 d = polygon(corner(i, row), corner(i + 1, row), corner(i + 1, row + 1), corner(i, row + 1))
                 text += fill(d, (one, two)[(i + row) % 2]) + stroke(d, line, 1, .35)
+                if rich and (i + row) % 2 == 0:
+                    text += group(self.runner_mark(0, 0, 7), x=sum(corner(i + a, row + b)[0] for a in (0, 1) for b in (0, 1)) / 4, y=(corner(i, row)[1] + corner(i, row + 1)[1]) / 2, scale=(1, .6))
         shade = gradient((0, '#2a1040', .5), (.3, '#2a1040', .08), (1, '#2a1040', .08))
         return group(clipped('M0 214H1024V380H0z', text, shade[0], fill('M0 214H1024V380H0z', shade[1]), ship.pool_of_light(465, 330, 150, 70, .35)), y=-214)
 
@@ -246,6 +259,33 @@ class Room:
 
     def corner(self):
         """Beside the bin: no use to the finger, and not bright"""
+
+
+# The floor runs away from the viewer
+
+def at(x, y):
+    """Of a place on the floor that would stand at x on the lower edge of the screen"""
+    return 512 + (x - 512) * (y + 900) / 1668, y
+
+
+def rows(y1, y2, deep):
+    """The heights at which rows begin that are so deep on the lower edge; the last one ends below y2"""
+    heights = [y1]
+    while heights[-1] < y2:
+        heights.append(heights[-1] + deep * ((heights[-1] + 900) / 1668) ** 2)
+    return heights
+
+
+def tile(x1, x2, y1, y2):
+    return polygon(at(x1, y1), at(x2, y1), at(x2, y2), at(x1, y2))
+
+
+def window_light(x, y, colour, strength=.2, pointed=False):
+    """How a window of four panes falls on the floor"""
+    def pane(a, b):
+        top = f'L{f(a + 34)} {f(b - 13)}' if pointed and b < 0 else ''
+        return f'M{a} {b}{top}L{a + 52} {b}L{a + 68} {b + 30}L{a + 16} {b + 30}z'
+    return group(blur(1.6, fill(''.join(pane(a + b * .53, b) for a in (-62, -4) for b in (-33, 3)), colour)), x=x, y=y, opacity=strength)
 
 
 def scattered(seed, count, *ranges):

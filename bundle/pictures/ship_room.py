@@ -99,13 +99,24 @@ def floor(colour, style):
     galley, deck = 'M0 214H1024V384H0z', 'M0 384H1024V768H0z'
     text = outside()
     text += clipped(galley, boards(214, 384, mix(colour, '#6a4a6e', .55), 4, 54, .05)) + clipped(deck, boards(384, 768, colour, 7, 78))
-    text += ''.join(rosette(x) for x in (315, 590, 865)) + style()
+    text += ''.join(rosette(x) for x in (315, 590, 865)) + style() + lies_on_deck()
     text += ''.join(pool_of_light(x, 640, 190, 62) for x in (315, 590, 865)) + pool_of_light(465, 330, 110, 60, .35) + pool_of_light(80, 560, 120, 170, .3)
     text += fill('M0 380H1024V386H0z', GOLD, .75) + fill('M0 386H1024V389H0z', INK, .5)
     top = gradient((0, '#2a1040', .5), (1, '#2a1040', 0), x1=0, y1=214, x2=0, y2=262, units='userSpaceOnUse')
     low = gradient((0, '#2a1040', 0), (1, '#2a1040', .5), x1=0, y1=600, x2=0, y2=768, units='userSpaceOnUse')
     text += top[0] + fill('M0 214H1024V262H0z', top[1]) + runner() + barrier() + low[0] + fill('M0 600H1024V768H0z', low[1])
     return text
+
+
+def lies_on_deck():
+    """The light of the fair through the portholes, a hatch above the lamps in the hold, and a rope"""
+    text = blur(2, *(fill(ellipse(x, y, 52, 17), c, .2) for x, y, c in ((340, 448, '#ffb0d8'), (840, 448, '#ffb0d8'))))
+    hatch = 'M524 428H656L664 484H516z'
+    bars = ''.join(stroke(f'M{f(524 + i * 16.5)} 428L{f(516 + i * 18.5)} 484', '#7f4f52', 6) for i in range(9)) + ''.join(stroke(f'M510 {y}H670', '#94605a', 5) for y in (439, 453, 469))
+    glow = radial('#dba468', (1, '#a86a54'))
+    text += group(halo(0, 0, 100, '#ffc46a', .25), x=590, y=456, scale=(1.4, .6)) + glow[0] + clipped(hatch, fill(hatch, glow[1]), bars) + stroke(hatch, '#6a3f4c', 9) + stroke(hatch, '#a87062', 4.6)
+    coil = ''.join(stroke(ellipse(994, 418 - i * 5, 25 - i * 2.5, 8.5 - i), c, w) for i in range(4) for c, w in (('#6a4a50', 7.5), ('#c39a72', 4.4)))
+    return text + shadow(994, 424, 36, 11) + coil
 
 
 def plain():

@@ -4,7 +4,7 @@ import ship_kitchen as galley
 from kit import *
 from log_ride import burnt_patty, mince
 from ride_kitchen import Kitchen, in_bites
-from ride_room import Room, scattered
+from ride_room import Room, at, rows, scattered, tile
 
 BRASS, CORAL = '#e0a848', '#ff7f8a'
 
@@ -29,8 +29,8 @@ class Boat(Room):
     world = 'submarine'
     windows, rounding = ((60, 18, 82, 82), (236, 18, 82, 82), (611, 18, 82, 82), (741, 18, 78, 78)), 41
     frame = BRASS
-    floors = ('#7f94a8', '#8f8aa0', '#a88a78')
-    walls = ('#4a7a8c', '#6a6a94', '#8a5a5c')
+    floors = ('#7f94a8', '#8fa89c', '#7fa4b8')
+    walls = ('#4a7a8c', '#4f8a70', '#4a5a9c')
     kitchen_tint, edge = '#4a6a88', BRASS
     carpet, carpet_rim = '#2f6f8a', BRASS
     bar, bar_top, bar_grain = '#3f6478', '#b8c8cc', '#8a9ea8'
@@ -73,6 +73,55 @@ class Boat(Room):
             text += ''.join(fill(ellipse(x + w / 2 + (w / 2) * math.cos(a), y + h / 2 + (h / 2) * math.sin(a), 1.9), '#7a4a3c') for a in (i * math.tau / 8 + .3 for i in range(8))) + stroke(f'M{x + 14} {y + 34}Q{x + 18} {y + 18} {x + 34} {y + 13}', '#ffffff', 4, .5)
         wheel = ellipse(350, 130, 13)
         return text + stroke(wheel, INK, 10) + stroke(wheel, TOMATO, 5) + stroke('M337 130H363M350 117V143', INK, 7) + stroke('M337 130H363M350 117V143', TOMATO, 3)
+
+    def ground(self, y1, y2, colour, number):
+        """Plates of steel on which nobody slips"""
+        text, w = '', 176
+        heights = rows(y1, y2, 66)
+        for r, (a, b) in enumerate(zip(heights, heights[1:])):
+            for i in range(-2, 8):
+                x, tone = i * w + r % 2 * w / 2, (i * 5 + r * 3) % 4 * .03
+                text += fill(tile(x, x + w + .5, a, b + .5), mix(light(colour, .06), dark(colour, .12), tone * 8)) + stroke(polygon(at(x, b), at(x, a), at(x + w, a), closed=False), dark(colour, .5), 2.4, .55)
+                text += stroke(polygon(at(x + 3, b - 3), at(x + 3, a + 2.5), at(x + w - 3, a + 2.5), closed=False), light(colour, .5), 1.4, .4)
+                studs = ''
+                for k in range(5):
+                    for j in range(9):
+                        px, py = at(x + 18 + j * 17.5, a + 9 + k * (b - a - 18) / 4)
+                        studs += f'M{f(px - 3)} {f(py + (1.6, -1.6)[(j + k) % 2])}L{f(px + 3)} {f(py - (1.6, -1.6)[(j + k) % 2])}'
+                text += stroke(studs, dark(colour, .3), 2.2, .3)
+        return text
+
+    def below_table(self, x):
+        return stroke(ellipse(x, 640, 132, 41), dark('#7f94a8', .4), 7, .35) + stroke(ellipse(x, 640, 124, 38.5), BRASS, 2.6, .6) + ''.join(fill(ellipse(x + 132 * math.cos(a), 640 + 41 * math.sin(a), 3, 2), light('#7f94a8', .5), .8) for a in (i * math.tau / 16 for i in range(16)))
+
+    def lies_about(self, number):
+        """Two windows in the floor, and the light that the water throws"""
+        text = ''
+        for x, who in ((452, fish(0, 2, 1.1, '#d98a5a', '#e8d0a8')), (728, fish(-3, 3, 1, '#8a8fd0', '#d8c08a', -1))):
+            deep = radial('#3f9ab0', (1, '#2a5a84'))
+            glass = ellipse(x, 470, 62, 20)
+            text += stroke(glass, dark('#7f94a8', .5), 15, .6) + stroke(glass, '#b08f5c', 9) + deep[0] + clipped(glass, fill(glass, deep[1]), group(who, x=x, y=470, scale=(1, .6)), fill(f'M{x - 50} 490L{x - 10} 448H{x + 8}L{x - 32} 490z', '#d8fff8', .22))
+        dice = iter(scattered(number, 600, (-14, 14), (-5, 5)))
+        knots = []
+        for r, y in enumerate(rows(392, 768, 31)):
+            knots.append([(at(i * 48, y)[0] + dx, y + dy + (4, -4)[(i + r) % 2]) for i, (dx, dy) in zip(range(-2, 26), dice)])
+        net = ''.join(smooth(*row, closed=False, tension=.7) for row in knots)
+        net += ''.join(smooth(a[i], ((a[i][0] + b[i][0]) / 2 + 6, (a[i][1] + b[i][1]) / 2), b[i], closed=False) for r, (a, b) in enumerate(zip(knots, knots[1:])) for i in range(r % 2, 27, 2))
+        return text + group(blur(1.3, stroke(net, '#d8fff4', 4.4)), opacity=.17)
+
+    def lantern(self, x, y):
+        """A lamp in a cage"""
+        bars = stroke(f'M{x - 6} {y - 9}V{y + 13}M{x} {y - 9}V{y + 17}M{x + 6} {y - 9}V{y + 13}M{x - 11} {y + 1}H{x + 11}', BRASS, 2)
+        return halo(x, y, 78, '#ffe0a0', .7) + solid(f'M{x - 11} {y - 10}H{x + 11}V{y + 5}Q{x + 11} {y + 17} {x} {y + 17}Q{x - 11} {y + 17} {x - 11} {y + 5}z', '#ffe9a0', fill(ellipse(x, y + 2, 6, 8), '#fffdf0'), bars, line=2.8, shade=0, rim=1) + \
+            solid(box(x - 14, y - 18, 28, 10, 4), BRASS, line=2.8, shade=2, rim=1.4) + solid(box(x - 5, y - 28, 10, 11, 2), '#8a6a4c', line=2.6, shade=1, rim=1)
+
+    def barrier(self):
+        """Pipes with taps"""
+        posts = [(151, 404), (154, 500), (157, 598), (161, 700)]
+        text = ''.join(stroke(f'M{x} {y - h}L{x2} {y2 - h}', INK, 10.5) + stroke(f'M{x} {y - h}L{x2} {y2 - h}', c, 5) + stroke(f'M{x - 1.3} {y - h}L{x2 - 1.3} {y2 - h}', light(c, .6), 1.4) for (x, y), (x2, y2) in zip(posts, posts[1:]) for h, c in ((14, '#c98a52'), (34, BRASS)))
+        for x, y in posts:
+            text += shadow(x + 3, y, 14, 5) + solid(box(x - 5, y - 42, 10, 43, 2), '#6f8a9c', line=2.6, shade=2, rim=1.4) + solid(ellipse(x, y - 46, 8, 5), TOMATO, fill(ellipse(x, y - 46, 2.6, 1.6), INK), line=2.6, shade=1, rim=1)
+        return text
 
     def runner_mark(self, x, y, size):
         return group(galley.anchor(0, 0, 1, light(self.carpet, .4)), x=x, y=y, scale=size / 11, opacity=.8)

@@ -78,6 +78,36 @@ class Nest(Room):
                 text += bunch(x, -3 + i % 3 * 3, 1.05, i) + (blossom(x + 12, 12 + i % 2 * 5, .8, ('#ffb8cc', '#ffffff')[i % 2]) if i % 4 == 0 else '')
         return text + ''.join(bunch(x, y, .7, i) for i, (x, y) in enumerate(((380, 112), (564, 112), (838, 66))))
 
+    def ground(self, y1, y2, colour, number):
+        """The tree itself, sawn through: its years run around the tables"""
+        text, x, y = fill(f'M0 {y1}H1024V{y2}H0z', dark(colour, .3)), 590, 600
+        def ring(r):
+            return smooth(*((x + r * math.cos(a) * (1 + .03 * math.sin(3 * a + 1) + .012 * math.sin(7 * a + r * .02)), y + .42 * r * math.sin(a) * (1 + .03 * math.sin(2 * a))) for a in (i * math.tau / 28 for i in range(28))))
+        years = [r for r, in scattered(number + 2, 58, (20, 1080))]
+        for i, r in enumerate(sorted(years, reverse=True)):
+            text += fill(ring(r), light(colour, .1) if i % 2 else dark(colour, .045)) + stroke(ring(r), dark(colour, .32), 2 + i % 3, .4)
+        for turn, r1, r2 in scattered(number, 13, (0, math.tau), (90, 300), (420, 1000)):
+            c, s = math.cos(turn), .42 * math.sin(turn)
+            text += fill(polygon((x + r1 * c, y + r1 * s), (x + r2 * c - 9 * s, y + r2 * s + 4 * c), (x + r2 * c + 9 * s, y + r2 * s - 4 * c)), dark(colour, .5), .4)
+        return text
+
+    def below_table(self, x):
+        return ''
+
+    def lies_about(self, number):
+        """Moss, petals, and the sun between the leaves"""
+        text = ''.join(group(*(fill(ellipse(a, b, r, r * .42), c, .8) for a, b, r, c in ((0, 0, 44, '#6f9a4c'), (30, 5, 30, '#7fae54'), (-28, 6, 26, '#7fae54'), (6, -4, 24, '#94c060'))), x=x, y=y) for x, y in ((1006, 452), (205, 398), (1012, 560), (640, 394)))
+        text += blur(3.5, *(fill(ellipse(x, y, r, r * .4), '#fff2b0', .24) for x, y, r in scattered(number + 9, 70, (180, 1024), (396, 590), (7, 24))))
+        for x, y, turn, kind in scattered(number + 4, 34, (180, 1024), (394, 580), (0, 360), (0, 3)):
+            text += group(fill('M0 6Q-6 -2 0 -10Q6 -2 0 6z', ('#ffc4d4', '#7fb04a', '#a8c85a')[int(kind)], .85), x=x, y=y, turn=turn)
+        return text
+
+    def lantern(self, x, y):
+        """Fireflies in a jar"""
+        flies = ''.join(halo(x + a, y + b, 9, '#f6ff8a', 1) + fill(ellipse(x + a, y + b, 2.3), '#fffff0') for a, b in ((-5, 8), (4, 1), (6, 11), (-3, -3), (0, 14)))
+        return halo(x, y, 78, '#ffe88a', .7) + stroke(f'M{x - 9} {y - 10}Q{x} {y - 40} {x + 9} {y - 10}', INK, 6) + stroke(f'M{x - 9} {y - 10}Q{x} {y - 40} {x + 9} {y - 10}', '#c9a05c', 2.6) + \
+            solid(f'M{x - 9} {y - 9}H{x + 9}Q{x + 14} {y - 4} {x + 13} {y + 14}Q{x + 12} {y + 20} {x} {y + 20}Q{x - 12} {y + 20} {x - 13} {y + 14}Q{x - 14} {y - 4} {x - 9} {y - 9}z', '#cfe08a', flies, line=2.8, shade=0, rim=2.4) + solid(box(x - 10, y - 14, 20, 7, 3), '#b98252', line=2.6, shade=1, rim=1)
+
     def runner_mark(self, x, y, size):
         return group(fill('M0 12Q-11 2 0 -14Q11 2 0 12z', light(self.carpet, .4)), x=x, y=y, scale=size / 12, turn=24, opacity=.8)
 
