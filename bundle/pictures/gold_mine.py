@@ -1,6 +1,7 @@
 """The gold mine's restaurant: rock between beams, crystals in the dark, and a breakfast for people who dig"""
 import ship_food as food
 import ship_kitchen as galley
+import ship_room as ship
 from kit import *
 from log_ride import burnt_pot, burnt_steak, pot, raw_steak, soup, steak, steaming, steaks_on_ice
 from ride_kitchen import Kitchen, in_bites
@@ -149,6 +150,18 @@ class Mine(Room):
         text = shadow(48, 146, 46, 8) + stroke('M4 144H92', INK, 8) + stroke('M4 144H92', '#b8a8c8', 3.6) + mine_cart(48, 142, 1.12)
         return (halo(48, 78, 50, GOLD, .7) + crystal(34, 92, 1.2) + crystal(62, 92, 1.3, '#ff9ad0') if rich else '') + text
 
+    def car(self):
+        """Has come up on the rails, lamp first"""
+        wheels = ''.join(solid(ellipse(x, 85, 13), '#4a3a5c', solid(ellipse(x, 85, 5), '#b8a8c8', line=0, shade=0, rim=0), stroke(f'M{x - 9} 85H{x + 9}M{x} 76V94', '#8a7a9c', 2), line=3, shade=2, rim=1.6) for x in (46, 120))
+        planks = stroke('M20 58H148M24 70H144', dark(self.paint, .4), 2.4)
+        bands = ''.join(fill(d, '#8a7a9c') for d in ('M38 40H48L52 84H43zM120 40H130L126 84H117z',))
+        gold = ''.join(nugget(x, y, 1) for x, y in ((126, 34), (144, 34), (135, 27)))
+        return shadow(84, 99, 78, 5) + gold + solid('M12 44H156L144 84H26z', self.paint, planks, bands, line=3.4, shade=8, rim=3) + solid(box(8, 38, 152, 9, 3), '#8a7a9c', ''.join(fill(ellipse(x, 42.5, 1.8), '#4a3a5c') for x in range(18, 156, 17)), line=3, shade=2, rim=1.4) + wheels + \
+            solid(box(4, 50, 14, 16, 4), '#8a7a9c', line=2.8, shade=2, rim=1) + solid(ellipse(5, 58, 5, 8), '#fff3b0', line=2.6, shade=0, rim=0) + halo(6, 58, 30, GLOW, .8)
+
+    def seat_of_car(self):
+        return ''
+
     def corner(self):
         """A shovel and stones"""
         spade = 'M38 8L24 44'
@@ -156,7 +169,20 @@ class Mine(Room):
 
 
 Mine().furnish()
-picture('restaurants/gold_mine/cart', 90, 66)(lambda: mine_cart(45, 62))
+animation('restaurants/gold_mine/cart', 90, 66, (45, 33), [lambda y=y, turn=turn: group(mine_cart(45, 62), y=y, turn=turn, about=(45, 62)) for y, turn in ((0, 0), (-1, 1.5), (0, 0), (-1, -1.5))], {'main': (100, range(1, 5))})
+
+
+def mouse(t):
+    """Digs too, and has a lamp"""
+    step = 3 * math.sin(t)
+    feet = ''.join(solid(ellipse(x, 27.4, 3.4, 2), '#e8a8a8', line=1.6, shade=0, rim=0) for x in (15 + step, 29 - step))
+    tail = f'M33 20Q40 {f(16 + step)} 42 {f(20 - step)}'
+    helmet = solid('M7 13Q8 4 16 5Q21 6 21 12z', GOLD, line=2, shade=1, rim=1)
+    return halo(4, 11, 14, GLOW, .8) + shadow(22, 27, 16, 3) + stroke(tail, INK, 4.4) + stroke(tail, '#e8a8a8', 1.8) + feet + solid('M3 20Q8 11 16 12Q30 9 35 20Q35 26 27 26H12Q4 25 3 20z', '#a898b4', fill(ellipse(11, 17, 1.5), INK), line=2.2, shade=2, rim=1.4) + \
+        solid(ellipse(20, 12, 4, 4.4), '#c9a8bc', line=1.8, shade=0, rim=0) + helmet + fill(ellipse(7, 10, 2.2), '#fffbe0') + fill(ellipse(3, 20, 1.7), '#e8808a')
+
+
+ship.runs('gold_mine', mouse)
 
 
 # Food
@@ -224,7 +250,17 @@ def gold_bar(eaten=0):
 
 class MineKitchen(Kitchen):
     world = 'gold_mine'
-    stove, burner_colour, jukebox_colour = '#4f8f9a', '#b5583f', '#b5763a'
+    stove, burner_colour, jukebox_colour, coffee_colour = '#4f8f9a', '#b5583f', '#b5763a', '#7a6a9c'
+
+    def badge(self):
+        return nugget(0, 0, .8)
+
+    def cola_tank(self):
+        """A powder keg. Only the cola fizzes."""
+        fuse = 'M0 -38Q-2 -47 8 -45T20 -42'
+        hoops = fill('M-32 -27Q0 -22 32 -27V-20Q0 -15 -32 -20zM-32 17Q0 22 32 17V24Q0 29 -32 24z', '#5c4a70')
+        return shadow(0, 33, 30, 6) + solid('M-20 -38H20Q29 0 20 32H-20Q-29 0 -20 -38z', '#c8402f', stroke('M-15 -38Q-21 0 -15 32M15 -38Q21 0 15 32', '#8f2c30', 2), hoops, line=3.2, shade=7, rim=3) + \
+            solid(ellipse(0, -38, 20, 5.4), '#e8705a', line=3, shade=0, rim=1.4) + stroke(fuse, INK, 6) + stroke(fuse, '#e8d8b8', 2.6) + nugget(-20, -4, .7) + nugget(20, -4, .7)
 
 
 kitchen = MineKitchen()

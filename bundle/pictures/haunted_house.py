@@ -2,6 +2,7 @@
 import fair
 import ship_food as food
 import ship_kitchen as galley
+import ship_room as ship
 from kit import *
 from ride_kitchen import Kitchen
 from ride_room import BASE, Room, at, rows, scattered, window_light
@@ -199,6 +200,10 @@ class House(Room):
     def badge(self):
         return bat(0, 1, .9, SLIME)
 
+    def load(self):
+        """A fin like a bat's wing"""
+        return solid('M118 50Q128 22 160 12Q152 24 158 30Q149 32 154 40Q144 42 146 52z', '#4a2f78', stroke('M124 48Q138 30 156 16M130 50Q142 38 153 32', SLIME, 1.8), line=2.8, shade=3, rim=1.4)
+
     def trinket(self, rich, i):
         if i % 2:
             return bat(0, 8, .62, VELVET if rich else '#3a2a5c') + (fill(ellipse(-2, 6, 1) + ellipse(2, 6, 1), SLIME) if rich else '')
@@ -221,17 +226,36 @@ class House(Room):
 House().furnish()
 
 
-@picture('restaurants/haunted_house/ghost', 96, 92)
-def ghost():
+def ghost(t=0):
     """Flies to the left and waves"""
     d = 'M12 40Q12 12 36 12Q60 12 64 36Q68 56 90 66Q78 74 66 70Q62 80 52 74Q44 84 36 74Q26 80 22 70Q12 62 12 40z'
     face = fill(ellipse(25, 36, 4.4, 6) + ellipse(41, 36, 4.4, 6), INK) + fill(ellipse(23.6, 33.4, 1.500) + ellipse(39.6, 33.4, 1.500), '#fff') + fill('M26 46Q33 57 40 46z', '#7a3a5c') + fill(ellipse(18, 45, 3.4, 2.4) + ellipse(47, 45, 3.4, 2.4), '#ffb0c0', .8)
-    return halo(40, 46, 46, '#b8ffb0', .6) + group(solid('M14 48Q2 46 4 32Q12 32 20 42z', '#f2fff4', line=2.4, shade=1, rim=1) + solid(d, '#f2fff4', face, line=2.6, shade=6, rim=3, depth=.2), opacity=.92)
+    return halo(40, 46, 46, '#b8ffb0', .6) + group(group(solid('M14 48Q2 46 4 32Q12 32 20 42z', '#f2fff4', line=2.4, shade=1, rim=1), turn=20 * math.sin(2 * t), about=(18, 44)) + solid(d, '#f2fff4', face, line=2.6, shade=6, rim=3, depth=.2), opacity=.92, y=3 * math.sin(t))
 
 
-@picture('restaurants/haunted_house/bats', 110, 60)
-def bats():
-    return ''.join(bat(x, y, size, '#20183f') + fill(ellipse(x - 1.600 * size, y - 2, size) + ellipse(x + 1.600 * size, y - 2, size), SLIME) for x, y, size in ((28, 30, 1.1), (66, 18, .8), (86, 42, .95)))
+def bats(t=0):
+    text = ''
+    for i, (x, y, size) in enumerate(((28, 30, 1.1), (66, 18, .8), (86, 42, .95))):
+        beat = math.cos(2 * t + i * 2)
+        text += group(bat(0, 0, 1, '#20183f') + fill(ellipse(-1.6, -2, 1) + ellipse(1.6, -2, 1), SLIME), x=x, y=y - 2 * beat, scale=(size * (.86 + .14 * beat), size * (.75 + .45 * beat)))
+    return text
+
+
+for name_, width, height, draw in (('ghost', 96, 92, ghost), ('bats', 110, 60, bats)):
+    animation('restaurants/haunted_house/' + name_, width, height, (width // 2, height // 2), [lambda t=i * math.tau / 10, draw=draw: draw(t) for i in range(10)], {'main': (100, range(1, 11))}, 5)
+
+
+def spider(t):
+    """In four pairs of shoes"""
+    legs, shoes = '', ''
+    for i, (x, s) in enumerate(((14, -2), (17, -1), (25, 1), (28, 2))):
+        foot = x + s * 5 + 2.4 * math.sin(t + i * 2)
+        legs += f'M{x} 16Q{f(x + s * 4)} 7 {f(foot)} 24'
+        shoes += solid(f'M{f(foot - 4)} 26q0 -4 4 -4q3 0 3 4z', '#c9506a', line=1.6, shade=0, rim=0)
+    return shadow(21, 26, 17, 3) + stroke(legs, INK, 2.6) + shoes + solid(ellipse(21, 13, 8.5, 8), '#6a4a8c', fill(ellipse(18, 12, 2.6) + ellipse(23, 12, 2.6), '#fff') + fill(ellipse(17.4, 12.4, 1.3) + ellipse(22.4, 12.4, 1.3), INK), line=2.2, shade=2, rim=1.4)
+
+
+ship.runs('haunted_house', spider)
 
 
 # What is cooked
@@ -344,6 +368,16 @@ def ghost_cake(eaten=0):
 class HouseKitchen(Kitchen):
     world = 'haunted_house'
     stove, burner_colour, jukebox_colour = '#8a55c0', VELVET, VELVET
+
+    coffee_colour = '#7a4fb0'
+
+    def badge(self):
+        return bat(0, 0, .62, SLIME)
+
+    def cola_tank(self):
+        """A coffin; he who lives in it has moved out"""
+        d = 'M-15 -43H15L27 -22L17 32H-17L-27 -22z'
+        return shadow(0, 33, 30, 6) + solid(d, '#5f4a86', stroke('M-11 -37H11L21 -21L13 28H-13L-21 -21z', '#a890d0', 2.4), bat(0, -33, .6, GOLD), line=3.2, shade=6, rim=3) + ''.join(solid(ellipse(x, y, 3), GOLD, line=2, shade=1, rim=1) for x, y in ((-21, -8), (21, -8)))
 
     def stove_door(self):
         """A pumpkin's grin with green fire in it"""

@@ -2,6 +2,7 @@
 import fair
 import ship_food as food
 import ship_kitchen as galley
+import ship_room as ship
 from kit import *
 from ride_kitchen import Kitchen, in_bites
 from ride_room import BASE, Room, at, rows, scattered, window_light
@@ -195,16 +196,33 @@ LANTERN_POSTS = (18, 188, 352, 592, 717, 832)
 Camp().furnish()
 
 
-@picture('restaurants/log_ride/log', 150, 74)
-def log_boat():
+def log_boat(t=0):
     """Passes outside, with those who will get wet"""
-    text = ''.join(fill(ellipse(x, y, r), c) for x, y, r, c in ((132, 54, 15, '#c8f2fb'), (142, 44, 7, '#f2fdff'), (128, 64, 13, '#f2fdff'), (143, 62, 6, '#8edcf0'), (136, 32, 4, '#f2fdff')))
+    text = ''.join(fill(ellipse(x + 2 * math.sin(t + y), y + 3 * math.cos(t + x), r), c) for x, y, r, c in ((132, 54, 15, '#c8f2fb'), (142, 44, 7, '#f2fdff'), (128, 64, 13, '#f2fdff'), (143, 62, 6, '#8edcf0'), (136, 32, 4, '#f2fdff')))
     for x, skin, hair, shirt in ((50, '#f3c29b', '#5b2b3a', GOLD), (74, '#a86a45', '#2f1f3c', SKY), (98, '#f0b890', '#e9a23b', TOMATO)):
-        text += stroke(f'M{x - 4} 36L{x - 13} 14M{x + 4} 36L{x + 12} 13', INK, 8) + stroke(f'M{x - 4} 36L{x - 13} 14M{x + 4} 36L{x + 12} 13', skin, 4) + \
+        wave = 4 * math.sin(t + x)
+        arms = f'M{x - 4} 36L{f(x - 13 - wave)} 14M{x + 4} 36L{f(x + 12 - wave)} 13'
+        text += stroke(arms, INK, 8) + stroke(arms, skin, 4) + \
             solid(box(x - 9, 30, 18, 20, 7), shirt, line=2.4, shade=3, rim=1) + solid(ellipse(x, 22, 9), skin, fill(f'M{x - 10} 22a10 10 0 0 1 20 0q-10 -7 -20 0z', hair), stroke(f'M{x + 1} 26q3 3 5 -1', '#7a2f3a', 2), line=2.4, shade=2, rim=1)
     d = 'M14 42Q70 48 128 40Q136 54 122 66H24Q8 58 14 42z'
     return text + solid(d, '#a8694a', stroke('M30 54h36M82 56h28M44 61h20', '#6f4038', 2.4, .7), line=3, shade=5, rim=2) + solid(ellipse(18, 54, 8, 12), PALE, stroke(ellipse(18, 54, 4, 6.5), '#b5764c', 1.6), line=2.6, shade=0, rim=0) + \
         fill('M0 66q10 -6 20 0t20 0t20 0t20 0t20 0t20 0t20 0V74H0z', '#a8e6f4', .9)
+
+
+animation('restaurants/log_ride/log', 150, 74, (75, 37), [lambda t=i * math.tau / 6: log_boat(t) for i in range(6)], {'main': (100, range(1, 7))}, 3)
+
+
+def beaver(t):
+    """Has found a branch"""
+    step = 3 * math.sin(t)
+    feet = ''.join(solid(ellipse(x, 27.4, 4, 2.4), '#6f4038', line=1.8, shade=0, rim=0) for x in (16 + step, 29 - step))
+    tail = solid('M33 22Q46 16 50 21Q47 27 34 25z', '#6a4a50', line=2, shade=1, rim=0)
+    face = fill(ellipse(11, 13, 1.5), INK) + fill(box(6, 18.5, 3.4, 4, .5), '#fff6e0') + fill(ellipse(5.5, 15.5, 2, 1.5), INK)
+    branch = 'M1 21L18 24'
+    return shadow(25, 27, 18, 3) + tail + feet + solid('M6 18Q5 9 14 8Q18 8 20 11Q34 8 36 20Q36 26 28 26H14Q6 25 6 18z', '#a8704f', face, line=2.2, shade=3, rim=1.4) + solid(ellipse(17, 9, 2.6), '#a8704f', line=1.8, shade=0, rim=0) + stroke(branch, INK, 5) + stroke(branch, '#d9a268', 2.2)
+
+
+ship.runs('log_ride', beaver)
 
 
 # What is cooked
@@ -368,6 +386,17 @@ class CampKitchen(Kitchen):
     world = 'log_ride'
     stove = '#e2653a'
     burner_colour = '#3f8f7a'
+    coffee_colour = PINE
+
+    def badge(self):
+        return fill('M0 -7L6 0H3L8 6H-8L-3 0H-6z', CREAM)
+
+    def cola_tank(self):
+        """A trunk, hollowed out"""
+        bark = ''.join(stroke(f'M{x} -30q{3 - i % 2 * 6} 14 0 26t0 30', '#6f4038', 2.4) for i, x in enumerate((-21, -15, 15, 21)))
+        twig = 'M22 -16L32 -26'
+        return shadow(0, 33, 32, 6) + stroke(twig, INK, 11) + stroke(twig, '#9a6048', 5) + food.leaf(32, -30, .62, 20, LEAF) + solid('M-24 -36H24L23 10Q23 24 30 32Q14 28 0 33Q-14 28 -30 32Q-23 24 -23 10z', '#9a6048', bark, line=3.2, shade=6, rim=2.6) + \
+            solid(ellipse(0, -37, 24, 7), PALE, stroke(ellipse(0, -37, 16, 4.4), '#b5764c', 1.8), stroke(ellipse(0, -37, 8, 2.2), '#b5764c', 1.6), line=3, shade=0, rim=1)
 
     def stove_door(self):
         tree = fill('M0 25L7 33H3L9 39H-9L-3 33H-7z', '#7a2c34')

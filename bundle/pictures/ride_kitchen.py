@@ -9,6 +9,15 @@ class Kitchen:
     stove, stove_top, better = TOMATO, galley.IRON, GOLD
     burner_colour, pan_colour = TEAL, '#5c4a66'
     jukebox_colour = TOMATO
+    coffee_colour = '#c8553f'
+
+    def badge(self):
+        """On the coffee machine, 20 wide and 14 high around (0, 0)"""
+        return ''
+
+    def cola_tank(self):
+        """Behind the tap, which hides its middle; from y = -44 to 32, 50 wide"""
+        return galley.barrel()
 
     def thing(self, name_, width, height, draw):
         picture(f'restaurants/{self.world}/objects/{name_}', width, height)(lambda: galley.at(width / 2, height / 2, draw()))
@@ -45,7 +54,8 @@ class Kitchen:
     # On the counters
 
     def coffee(self, number):
-        machine = galley.coffee_machine
+        def machine(t, ready, better):
+            return galley.coffee_machine(t, ready, better, self.coffee_colour, self.badge())
         frames = [lambda: machine(0, False, number == 2)] + [lambda i=i: group(machine(i / 6, False, number == 2), x=0 if i % 2 else .7) for i in range(6)]
         frames += [lambda i=i: machine(1, True, number == 2) + galley.steam_over(i / 6) for i in range(6)]
         return frames, {'empty': (100, [1]), 'work': (110, [*range(2, 8), dict(jumpto=0)]), 'ready': (110, [*range(8, 14), dict(jumpto=0)])}
@@ -117,7 +127,7 @@ class Kitchen:
             self.moving(f'cola{number}', 60, 96, *self.cola(), 5)
             self.moving(f'jukebox{number}', 100, 152, [lambda b=better: self.jukebox(b)] + [lambda b=better, i=i: self.jukebox(b, i) for i in range(3)],
                         {'close': (1000, [1]), 'ready': (420, [2, 3, 4, dict(jumpto=0)]), 'work': (130, [2, 3, 4, dict(jumpto=0)])}, 4)
-        self.thing('cola_back', 72, 92, galley.barrel)
+        self.thing('cola_back', 88, 108, self.cola_tank)
         self.moving('cola_flow', 16, 40, [lambda i=i: stroke(f'M0 -12q{1.5 - i % 2 * 3} 8 0 13t0 10', food.COLA, 3.6) + stroke(f'M-.8 {-9 + 5 * i}v5', '#c98a6a', 1.4) for i in range(4)], {'main': galley.looped(4, 70)})
         self.moving('trashbin', 88, 112, [lambda i=i: galley.bin_(i) for i in range(6)], {'main': (90, range(6, 0, -1))}, 3)
         self.station('burner', 84, 80, self.burner)

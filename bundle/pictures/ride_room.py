@@ -156,7 +156,7 @@ class Room:
         text = shadow(50, 118, 44, 8) + solid(box(14, 68, 72, 46, 7), self.sign if on else '#7a5470', fill(box(14, 80, 72, 5, 0), colour), line=3.2, shade=6, rim=2.4)
         text += solid(star(50, 100, 12, 5, .52), colour, line=2.6, shade=2, rim=1.4) + solid(box(10, 48, 80, 32, 9), '#fff0d8' if on else '#c69a88', line=3.2, shade=4, rim=2)
         posts = ''.join(solid(box(x, 16, 6, 36, 2), self.bar_top, line=2.4, shade=1.6, rim=1) for x in (13, 81))
-        return posts + ship.canopy(8, 6, 84, 20, 7, self.sign if on else '#6c6a9a', CREAM if on else '#c9aeb4') + text + (''.join(lamp(x, 29, 3, GLOW, 4.5) for x in (20, 35, 50, 65, 80)) if on else '')
+        return posts + ship.canopy(8, 6, 84, 20, 7, self.sign if on else '#6c6a9a', CREAM if on else '#c9aeb4') + text + (''.join(lamp(x, 29, 3, GLOW, 4.5) for x in (20, 35, 50, 65, 80)) if on else ship.shutter(mix(self.sign, '#7a5470', .5)))
 
     # The dining room
 

@@ -257,12 +257,12 @@ for name_, draw in {'raw_left_1': potatoes, 'raw_right_1': fish_on_ice, 'batter_
 
 # Coffee: the machine's foot is at y = 40
 
-def coffee_machine(t, ready=False, better=False):
+def coffee_machine(t, ready=False, better=False, plain='#c8553f', badge=''):
     """t: 0 to 1, how full the cup is"""
-    colour = GOLD if better else '#c8553f'
+    colour = GOLD if better else plain
     text = shadow(0, 40, 30, 6) + solid(box(-23, 31, 46, 9, 4), IRON, line=3, shade=2, rim=1) + solid(box(-23, -34, 46, 30, 9), colour, fill(box(-23, -14, 46, 5, 0), CREAM), line=3.2, shade=6, rim=3)
     text += solid(box(-22, -6, 12, 40, 3), dark(colour, .1), line=3, shade=3, rim=2) + solid(box(-1, -6, 12, 8, 3), STEEL, line=2.6, shade=2, rim=1)
-    text += solid('M-14 -34Q-12 -44 0 -44Q12 -44 14 -34z', '#e8d6c8', fill(ellipse(-3, -37, 2.4, 1.8) + ellipse(4, -38, 2.4, 1.8), '#6a3a28'), line=2.8, shade=2, rim=1)
+    text += solid('M-14 -34Q-12 -44 0 -44Q12 -44 14 -34z', '#e8d6c8', fill(ellipse(-3, -37, 2.4, 1.8) + ellipse(4, -38, 2.4, 1.8), '#6a3a28'), line=2.8, shade=2, rim=1) + group(badge, x=-7, y=-23)
     text += lamp(14, -24, 4, '#7fe08a' if ready else '#ff8a5c', 3.6 if ready else 2.4)
     cup = 'M-5 12H15V20Q15 30 5 30Q-5 30 -5 20z'
     text += stroke('M14 16q7 0 6 5t-8 4', INK, 6) + stroke('M14 16q7 0 6 5t-8 4', '#4fc0b4', 2.6)

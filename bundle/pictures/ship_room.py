@@ -388,7 +388,13 @@ def stand(on):
     text += solid(star(50, 100, 12, 5, .52), colour, line=2.6, shade=2, rim=1.4)
     text += solid(box(10, 48, 80, 32, 9), '#fff0d8' if on else '#c69a88', line=3.2, shade=4, rim=2)
     posts = ''.join(solid(box(x, 16, 6, 36, 2), ROPE, line=2.4, shade=1.6, rim=1) for x in (13, 81))
-    return posts + canopy(8, 6, 84, 20, 7, TEAL if on else '#6c6a9a', CREAM if on else '#c9aeb4') + text + (''.join(lamp(x, 29, 3, GLOW, 4.5) for x in (20, 35, 50, 65, 80)) if on else '')
+    return posts + canopy(8, 6, 84, 20, 7, TEAL if on else '#6c6a9a', CREAM if on else '#c9aeb4') + text + (''.join(lamp(x, 29, 3, GLOW, 4.5) for x in (20, 35, 50, 65, 80)) if on else shutter(mix(TEAL, '#7a5470', .6)))
+
+
+def shutter(colour):
+    """Before the stand, as long as it is closed"""
+    slats = ''.join(stroke(f'M10 {y}H90', dark(colour, .35), 2) + stroke(f'M10 {y + 2}H90', light(colour, .3), 1.2, .6) for y in (36, 44, 52, 60))
+    return solid('M13 28H87V65Q87 68 84 68H16Q13 68 13 65z', colour, slats, line=3, shade=3, rim=1) + solid(box(42, 61, 16, 8, 3), '#c9a07a', line=2.6, shade=1, rim=1)
 
 
 picture(ROOM + 'dish_of_the_day_on', 100, 128, True)(stand)
@@ -400,6 +406,22 @@ def closed():
     chains = 'M44 22L66 0M132 22L110 0'
     text = stroke(chains, INK, 6) + stroke(chains, GOLD, 2.6) + solid(box(8, 20, 160, 56, 14), TOMATO, line=4, shade=6, rim=3)
     return text + solid(box(17, 28, 142, 40, 9), '#fff3dc', line=0, shade=3, rim=0) + ''.join(lamp(x, 24, 2.8, GLOW, 3) for x in range(26, 160, 18))
+
+
+# Who lives here without paying. They run along the counters, to the left; t: the angle of their step
+
+def crab(t):
+    legs = ''.join(f'M{x} 16q{s * 5} -2 {s * 7} {f(7 + 2 * math.sin(t + x))}' for x, s in ((12, -1), (16, -1), (26, 1), (30, 1)))
+    claws = ''.join(solid(f'M{x} 10q{-4 * s} -7 {2 * s} -9q-1 4 {2 * s} 4q2 -2 {s} -4q{4 * s} 5 {-2 * s} 9z', '#d8705c', line=2, shade=1, rim=0) for x, s in ((8, -1), (34, 1)))
+    eyes = ''.join(stroke(f'M{x} 11V6', INK, 2.2) + fill(ellipse(x, 5, 2.6), INK) + fill(ellipse(x, 5, 1.8), '#fff') + fill(ellipse(x - .6, 5, .9), INK) for x in (18, 25))
+    return shadow(21, 25, 15, 3) + group(stroke(legs, INK, 4.6) + stroke(legs, '#d8705c', 2) + claws + solid(ellipse(21, 15, 10, 6.5), '#d8705c', line=2.2, shade=2, rim=1.4) + eyes, y=math.sin(2 * t))
+
+
+def runs(world, draw):
+    animation(f'restaurants/{world}/lodger', 72, 48, (36, 42), [lambda t=i * math.tau / 6: group(draw(t), x=12, y=15) for i in range(6)], {'main': (100, range(1, 7))})
+
+
+runs('pirate_ship', crab)
 
 
 # Cars and their window

@@ -1,6 +1,7 @@
 """The submarine's restaurant: brass and rivets, light from above the water, and fish who look in at the sandwiches"""
 import ship_food as food
 import ship_kitchen as galley
+import ship_room as ship
 from kit import *
 from log_ride import burnt_patty, mince
 from ride_kitchen import Kitchen, in_bites
@@ -163,6 +164,16 @@ class Boat(Room):
         text += solid(ellipse(48, 38, 15), '#2a5a94', group(solid(ellipse(0, 4, 10, 11), CORAL, line=2, shade=2, rim=1) + fill(ellipse(-4, 2, 3) + ellipse(4, 2, 3), '#fff') + fill(ellipse(-4, 2, 1.6) + ellipse(4, 2, 1.6), INK) + stroke('M-3 8q3 3 6 0', INK, 1.6), x=48, y=37) if rich else stroke('M39 38Q40 30 47 28', '#d8f8ff', 3.4), line=3, shade=0, rim=0)
         return text + stroke(ellipse(48, 38, 16.5), BRASS, 3.4) + (''.join(stroke(d, INK, 9) + stroke(d, CORAL, 5) for d in ('M28 16Q16 8 14 20', 'M68 16Q80 6 82 18')) if rich else '')
 
+    def car(self):
+        """A little submarine, open above for her who steers; it needs no wheels"""
+        scope = 'M50 46V20Q50 14 42 14H37'
+        screw = ''.join(solid(d, BRASS, line=2.8, shade=2, rim=1) for d in ('M157 62Q150 46 160 44Q167 50 160 62z', 'M157 66Q150 82 160 84Q167 78 160 66z'))
+        d = 'M8 66Q8 48 34 46H60L64 38H116L121 46Q148 48 158 62V68Q148 90 112 92H46Q8 90 8 66z'
+        ports = ''.join(stroke(ellipse(x, 68, 9), INK, 8) + fill(ellipse(x, 68, 9), '#bff0ff') + stroke(ellipse(x, 68, 9), CREAM, 3.4) + stroke(f'M{x - 5} 67Q{x - 4} 63 {x} 62', '#ffffff', 2) for x in (56, 88, 120))
+        text = shadow(84, 98, 60, 5, .25) + stroke(scope, INK, 10) + stroke(scope, self.paint, 4.6) + screw + solid('M104 90L124 98H140L132 82z', '#e0853a', line=3, shade=2, rim=1)
+        text += solid(d, self.paint, fill('M0 80H170V84H0z', self.trim), line=3.4, shade=8, rim=3) + ports + solid(ellipse(17, 64, 6, 8), '#fff3b0', line=2.8, shade=2, rim=0) + halo(10, 64, 28, GLOW, .7)
+        return text + ''.join(stroke(ellipse(x, y, r), '#e8ffff', 1.8, .9) for x, y, r in ((162, 34, 3), (156, 24, 4), (164, 14, 2.4)))
+
     def corner(self):
         """Bottles of air"""
         return ''.join(solid(box(x, 16, 17, 46, 8), '#6f8a94', fill(f'M{x} 28h17v6h-17z', '#b8a070'), line=2.6, shade=4, rim=1.6) + solid(box(x + 5, 9, 7, 8, 2), '#9a8a70', line=2.4, shade=1, rim=1) for x in (7, 27))
@@ -171,16 +182,30 @@ class Boat(Room):
 Boat().furnish()
 
 
-@picture('restaurants/submarine/shoal', 150, 70)
-def shoal():
-    return ''.join(fish(x, y, s, GOLD, CREAM) for x, y, s in ((30, 34, .9), (66, 18, .7), (74, 50, .8), (106, 32, .75), (132, 52, .6)))
+def shoal(t):
+    return ''.join(group(fish(0, 0, s, GOLD, CREAM), x=x, y=y + 2 * math.sin(t + i), scale=(1 - .09 * (1 + math.sin(2 * t + i * 2)), 1)) for i, (x, y, s) in enumerate(((30, 34, .9), (66, 18, .7), (74, 50, .8), (106, 32, .75), (130, 52, .6))))
 
 
-@picture('restaurants/submarine/turtle', 110, 72)
-def turtle():
-    skin = '#8fcf7a'
-    limbs = ''.join(solid(d, skin, line=2.4, shade=3, rim=1) for d in ('M66 46Q72 66 90 68Q90 52 78 42z', 'M36 46Q30 64 18 64Q18 50 28 42z', 'M20 40L8 46L18 34z'))
+def turtle(t=0):
+    """t: the angle of its stroke"""
+    skin, stroke_ = '#8fcf7a', 24 * math.sin(t)
+    limbs = ''.join(group(solid(d, skin, line=2.4, shade=3, rim=1), turn=turn, about=about) for d, turn, about in
+                    (('M66 46Q72 66 90 68Q90 52 78 42z', stroke_, (72, 42)), ('M36 46Q30 64 18 64Q18 50 28 42z', -stroke_ * .7, (32, 42)), ('M20 40L8 46L18 34z', 0, (0, 0))))
     return group(limbs + solid(ellipse(92, 32, 12, 10), skin, line=2.4, shade=2, rim=1) + fill(ellipse(95, 30, 2), INK) + stroke('M97 36q3 0 4 -2', INK, 1.6) + solid('M18 42Q22 12 52 12Q80 12 84 40Q52 52 18 42z', '#c98a52', stroke('M38 16L44 46M64 16L60 46M24 30Q52 36 82 30', '#8a5a3c', 2.4), line=2.6, shade=5, rim=2), x=0, y=0)
+
+
+for name_, width, height, draw in (('shoal', 150, 70, shoal), ('turtle', 110, 76, turtle)):
+    animation('restaurants/submarine/' + name_, width, height, (width // 2, height // 2), [lambda t=i * math.tau / 10, draw=draw: draw(t) for i in range(10)], {'main': (100, range(1, 11))}, 5)
+
+
+def octopus(t):
+    """On a visit, with a bowl of water on her head"""
+    arms = ''.join(f'M{x} 19q{f(2 * math.sin(t + x))} 4 {f(3 * math.sin(t + x + 1) - 2)} 7' for x in (13, 18, 23, 28))
+    glass = ellipse(21, 12, 12, 11)
+    return shadow(21, 26, 15, 3) + stroke(arms, INK, 6) + stroke(arms, '#c98ad0', 3) + solid('M10 20Q8 4 21 4Q34 4 32 20Q21 25 10 20z', '#c98ad0', fill(ellipse(16, 13, 2.6) + ellipse(23, 13, 2.6), '#fff') + fill(ellipse(15.4, 13.4, 1.4) + ellipse(22.4, 13.4, 1.4), INK), stroke('M18 18q2 1.500 4 0', INK, 1.4), line=2.2, shade=2, rim=1.4) + fill(glass, '#d8f8ff', .25) + stroke(glass, '#e8ffff', 1.6, .8)
+
+
+ship.runs('submarine', octopus)
 
 
 # Sandwiches. The bread is one picture: its lid stands behind what lies between, so that one sees all of it. Greens come
@@ -244,7 +269,16 @@ def shell_cake(eaten=0):
 
 class BoatKitchen(Kitchen):
     world = 'submarine'
-    stove, jukebox_colour = '#e0853a', '#34508f'
+    stove, jukebox_colour, coffee_colour = '#e0853a', '#34508f', '#3f78b0'
+
+    def badge(self):
+        return fish(0, 0, .46, GOLD, CREAM)
+
+    def cola_tank(self):
+        """A boiler with a valve"""
+        rivets = ''.join(fill(ellipse(x, y, 1.8), '#7a4a3c') for x in (-21, 21) for y in (-22, -10, 2, 14, 25))
+        valve = solid(ellipse(0, -45, 8, 3.4), TOMATO, line=2.6, shade=0, rim=1)
+        return shadow(0, 33, 30, 6) + solid(box(-3, -46, 6, 10, 1), BRASS, line=2.6, shade=1, rim=1) + solid('M-26 -16Q-26 -40 0 -40Q26 -40 26 -16V24Q26 32 18 32H-18Q-26 32 -26 24z', '#d98a5a', fill('M-30 -17H30V-12H-30zM-30 20H30V25H-30z', BRASS), rivets, line=3.2, shade=7, rim=3.4) + valve
 
 
 kitchen = BoatKitchen()

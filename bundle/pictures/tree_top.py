@@ -2,6 +2,7 @@
 import fair
 import ship_food as food
 import ship_kitchen as galley
+import ship_room as ship
 from kit import *
 from log_ride import burnt_steak, raw_steak, steak, steaks_on_ice
 from ride_kitchen import Kitchen, in_bites
@@ -170,6 +171,19 @@ class Nest(Room):
             text += chick(38) + chick(58) + solid('M20 112Q48 120 76 112Q72 134 48 134Q24 134 20 112z', '#b07a52', stroke('M24 118q12 6 24 2t24 0M28 126q12 5 20 1t20 0', '#70483c', 2.2), line=3, shade=4, rim=1.6)
         return text + bunch(14, 92, .7) + bunch(82, 92, .7, 1)
 
+    def car(self):
+        """A ladybird, which also flies"""
+        feelers = 'M30 52Q28 30 14 26M42 48Q42 28 32 18'
+        wing = solid('M126 50Q134 18 162 20Q164 40 146 54z', '#e8f8ff', stroke('M134 48Q142 30 158 24M140 52Q150 42 160 36', '#a8c8dc', 1.8), line=2.8, shade=2, rim=0)
+        wheels = ''.join(solid(ellipse(x, 84, 14), '#4a3050', solid(ellipse(x, 84, 7), '#ffb8cc', line=0, shade=2, rim=0), line=3, shade=3, rim=2) for x in (44, 122))
+        spots = ''.join(fill(ellipse(x, y, r, r * .9), INK) for x, y, r in ((72, 74, 7), (98, 60, 8), (140, 64, 7), (122, 50, 5)))
+        d = 'M34 78Q36 50 60 46L64 38H116L122 44Q156 48 158 78Q158 84 150 84H42Q34 84 34 78z'
+        head = solid('M36 84Q10 84 10 66Q12 48 32 48Q44 50 46 66Q46 80 36 84z', '#5c4058', line=3.2, shade=4, rim=2.4) + solid(ellipse(20, 62, 6.5, 8), '#fff3b0', line=2.8, shade=2, rim=0)
+        return shadow(84, 96, 78, 7) + stroke(feelers, INK, 4) + fill(ellipse(13, 26, 4) + ellipse(31, 17, 4), INK) + wing + solid(d, '#e8503f', spots, stroke('M88 42Q96 62 92 86', INK, 2.4), line=3.4, shade=8, rim=3) + head + wheels + halo(12, 62, 26, GLOW, .7)
+
+    def seat_of_car(self):
+        return ''
+
     def corner(self):
         """Ferns in a pot"""
         return ''.join(stroke(f'M25 44Q{25 + a} {22 - b} {25 + 1.7 * a} {26 - b}', '#4f7a4c', 5) for a, b in ((-12, 0), (-5, 12), (5, 14), (12, 2), (0, 6))) + solid('M11 40H40L36 62H15z', '#9a6a54', line=2.8, shade=4, rim=1.4)
@@ -178,12 +192,26 @@ class Nest(Room):
 Nest().furnish()
 
 
-@picture('restaurants/tree_top/bird', 84, 60)
-def bird():
-    """Brings a letter"""
-    wing = solid('M34 26Q30 2 12 4Q20 22 48 34z', '#3f8fe0', line=2.4, shade=3, rim=1.5)
+def bird(lift):
+    """Brings a letter. lift: of its wing, -1 to 1"""
+    wing = solid(f'M34 28Q{f(28 - 2 * lift)} {f(26 - 22 * lift)} {f(14 + 4 * abs(lift))} {f(28 - 23 * lift)}Q{f(22 + 2 * lift)} {f(32 - 10 * lift)} 48 33z', '#3f8fe0', line=2.4, shade=3, rim=1.5)
     return solid('M12 34L2 30L4 40z', '#3f8fe0', line=2.4, shade=1, rim=0) + solid('M10 34Q24 20 44 24Q52 14 62 22Q68 30 58 38Q40 52 10 34z', '#5fb4f0', fill('M20 40Q40 34 58 36V50H20z', '#fff0dc'), line=2.6, shade=4, rim=2) + wing + \
         fill(ellipse(57, 26, 2.2), INK) + solid('M65 26L76 30L65 33z', GOLD, line=2, shade=1, rim=0) + solid(box(66, 32, 15, 11, 1), '#fff8ea', stroke('M67 33l6 5l7 -5', '#c98a8a', 1.4), line=2, shade=1, rim=0)
+
+
+animation('restaurants/tree_top/bird', 84, 60, (42, 30), [lambda a=a: group(bird(math.cos(a)), y=2 * math.cos(a)) for a in (i * math.tau / 6 for i in range(6))], {'main': (100, range(1, 7))})
+
+
+def hedgehog(t):
+    """Takes an apple home"""
+    step = 2.6 * math.sin(t)
+    feet = ''.join(solid(ellipse(x, 27, 3.4, 2.2), '#b9825a', line=1.6, shade=0, rim=0) for x in (15 + step, 29 - step))
+    spines = 'M10 18L8 10L14 11L14 5L20 8L23 3L27 8L33 6L33 12L39 13L36 18L39 22L32 25H13z'
+    apple = solid(ellipse(23, 2, 4.6), '#e0604c', line=1.8, shade=1.5, rim=1) + stroke('M23 -3q1 -3 4 -3', INK, 1.8)
+    return shadow(24, 26, 17, 3) + feet + apple + solid(spines, '#8f6450', stroke('M18 12l2 4M25 11l2 4M31 14l2 3M22 18l2 3M29 19l2 3', '#c99a72', 1.6), line=2.2, shade=2, rim=1) + solid('M15 25Q3 24 3 20Q8 13 15 14Q19 19 15 25z', '#e8bc8a', fill(ellipse(10, 17.5, 1.4), INK), line=2, shade=1, rim=0) + fill(ellipse(3.6, 20, 2), INK)
+
+
+ship.runs('tree_top', hedgehog)
 
 
 # Food
@@ -261,7 +289,16 @@ def nest_cake(eaten=0):
 
 class NestKitchen(Kitchen):
     world = 'tree_top'
-    stove, jukebox_colour = '#d86a48', DEEP
+    stove, jukebox_colour, coffee_colour = '#d86a48', DEEP, '#5f9f4a'
+
+    def badge(self):
+        return blossom(0, 0, .72)
+
+    def cola_tank(self):
+        """A gourd on the vine"""
+        vine = 'M0 -38Q2 -46 12 -46'
+        ribs = stroke('M-12 -36Q-30 0 -12 31M12 -36Q30 0 12 31M0 -38V32', '#b9702c', 2.2)
+        return shadow(0, 33, 30, 6) + stroke(vine, INK, 9) + stroke(vine, '#6f9a3f', 4.4) + leaf(14, -40, .85, 70, BRIGHT) + solid('M-13 -37Q0 -43 13 -37Q22 -30 19 -18Q30 -6 27 12Q24 32 0 32Q-24 32 -27 12Q-30 -6 -19 -18Q-22 -30 -13 -37z', '#eda24a', ribs, line=3.2, shade=7, rim=3.4)
 
 
 kitchen = NestKitchen()

@@ -6,6 +6,8 @@
 
 using namespace OV51;
 
+static constexpr float kFramesASecond = 10;
+
 TEnvRollercoaster::TEnvRollercoaster() {
     TResourceManager* resources = TResourceManager::GetInstance();
     const TIni*       ini = resources->GetIni("config/{world}/rollercoaster.ini");
@@ -14,7 +16,12 @@ TEnvRollercoaster::TEnvRollercoaster() {
         const auto  read = [&](const char* key) { return ini->Get(section.first, key); };
         TPass       pass;
         const float scale = read("scale").to_float();
-        pass.sprite = TInScene<>(read("layer").to_int(), resources->GetTexture(read("texture")));
+        pass.sprite = TInScene<TAnimatedSprite>(read("layer").to_int());
+        const str name = read("texture");
+        if (const auto animated = resources->GetAnimTexture(name))
+            pass.sprite->SetTexture(animated);
+        else
+            pass.sprite->SetTexture(resources->GetTexture(name));
         if (scale > 0) pass.sprite->mSpec.matrix.Scale(scale);
         pass.sprite->SetVisible(false);
         pass.sound = read("sound");
@@ -42,6 +49,8 @@ void TEnvRollercoaster::Update(float dt) {
             if (pass.way >= 1) pass.way = -1;
         }
         pass.sprite->SetVisible(pass.way >= 0);
+        if (pass.way >= 0)
+            pass.sprite->SetCurrentFrame(int(pass.way * pass.time * kFramesASecond) % pass.sprite->GetNumFrames());
         pass.sprite->SetPosition(pass.from + (pass.to - pass.from) * std::max(pass.way, 0.0f));
     }
 }
