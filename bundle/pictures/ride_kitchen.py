@@ -60,8 +60,8 @@ class Kitchen:
         frames += [lambda i=i: machine(1, True, number == 2) + galley.steam_over(i / 6) for i in range(6)]
         return frames, {'empty': (100, [1]), 'work': (110, [*range(2, 8), dict(jumpto=0)]), 'ready': (110, [*range(8, 14), dict(jumpto=0)])}
 
-    def cola(self):
-        frames = [lambda: galley.tap(0)] + [lambda i=i: galley.tap(i / 8) for i in range(1, 9)] + [lambda: galley.tap(1, True)]
+    def cola(self, better):
+        frames = [lambda: galley.tap(0, False, better)] + [lambda i=i: galley.tap(i / 8, False, better) for i in range(1, 9)] + [lambda: galley.tap(1, True, better)]
         return [lambda draw=draw: group(draw(), y=10) for draw in frames], {'empty': (1000, [1]), 'work': (400, [*range(1, 10)]), 'ready': (1000, [10])}
 
     def ice(self):
@@ -124,7 +124,7 @@ class Kitchen:
             better = number == 2
             self.station(f'stove{number}', 100, 116, lambda b=better: self.cooker(b))
             self.moving(f'coffee{number}', 72, 104, *self.coffee(number), 7)
-            self.moving(f'cola{number}', 60, 96, *self.cola(), 5)
+            self.moving(f'cola{number}', 60, 96, *self.cola(better), 5)
             self.moving(f'jukebox{number}', 100, 152, [lambda b=better: self.jukebox(b)] + [lambda b=better, i=i: self.jukebox(b, i) for i in range(3)],
                         {'close': (1000, [1]), 'ready': (420, [2, 3, 4, dict(jumpto=0)]), 'work': (130, [2, 3, 4, dict(jumpto=0)])}, 4)
         self.thing('cola_back', 88, 108, self.cola_tank)

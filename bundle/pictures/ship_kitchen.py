@@ -33,12 +33,12 @@ def anchor(x, y, size=1, colour=GOLD):
 # Fryers and grills: a cabinet, its top from y = -24 to 10
 
 def cabinet(colour, top, upgraded, *front):
-    feet = ''.join(solid(box(x, 42, 10, 9, 3), IRON, line=3, shade=2, rim=0) for x in (-33, 23))
+    feet = ''.join(solid(box(x, 42, 10, 9, 3), GOLD if upgraded else IRON, line=3, shade=2, rim=0) for x in (-33, 23))
     trim = fill(box(-38, 14, 76, 5, 0), GOLD if upgraded else dark(colour, .3))
     text = shadow(0, 50, 46, 8) + feet + solid(box(-38, 2, 76, 44, 8), colour, trim, *front, line=3.4, shade=7, rim=3)
     text += solid(box(-40, -25, 80, 38, 9), top, line=3.4, shade=4, rim=3)
     if upgraded:
-        text += ''.join(lamp(x, 16.5, 2.8, GLOW, 3) for x in (-32, -16, 0, 16, 32))
+        text += stroke(box(-37, -22, 74, 32, 7), GOLD, 3.4) + ''.join(lamp(x, 16.5, 2.8, GLOW, 3) for x in (-32, -16, 0, 16, 32))
     return text
 
 
@@ -299,14 +299,16 @@ def barrel():
 thing('cola_ice_st/barrel', 72, 92, barrel)
 
 
-def tap(level=None, ready=False):
+def tap(level=None, ready=False, better=False):
     """level: of the glass; none: no glass stands there"""
-    text = solid(box(-17, 18, 34, 7, 3), IRON, line=2.8, shade=2, rim=1)
+    text = solid(box(-17, 18, 34, 7, 3), GOLD if better else IRON, line=2.8, shade=2, rim=1)
     if level is not None:
         text += group(food.glass(level, False, False), y=3, scale=.86)
     if ready:
         text += stroke('M-9 14L-8 -4', '#ffffff', 2.4, .9) + fill(star(12, -2, 10, 4, .28), '#ffffff') + fill(star(-13, 9, 7, 4, .28), '#fff3c4')
     text += solid('M-7 -34H7V-24Q12 -24 12 -18V-14H4V-18H-7z', BRASS, line=2.8, shade=3, rim=1.8) + solid(box(-11, -43, 22, 8, 4), TOMATO, line=2.8, shade=2.5, rim=1.6)
+    if better:
+        text += solid(star(0, -41, 9, 5, .55), GOLD, line=2.4, shade=2, rim=1.4)
     return text
 
 

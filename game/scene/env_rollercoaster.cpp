@@ -50,7 +50,8 @@ void TEnvRollercoaster::Update(float dt) {
         }
         pass.sprite->SetVisible(pass.way >= 0);
         if (pass.way >= 0)
-            pass.sprite->SetCurrentFrame(int(pass.way * pass.time * kFramesASecond) % pass.sprite->GetNumFrames());
+            pass.sprite->SetCurrentFrame(int(pass.way * pass.time * kFramesASecond) %
+                                         pass.sprite->GetNumFrames());
         pass.sprite->SetPosition(pass.from + (pass.to - pass.from) * std::max(pass.way, 0.0f));
     }
 }
