@@ -55,7 +55,7 @@ class Mine(Room):
         text += ''.join(halo(x, 80, 90, c, .5) for x, c in ((100, CRYSTAL), (420, '#ff9ad0'), (540, CRYSTAL), (660, GOLD), (920, CRYSTAL)))
         for x, w, h in scattered(8, 26, (0, 1024), (24, 50), (16, 34)):
             text += fill(f'M{f(x - w)} 132Q{f(x - w * .4)} {f(118 - h)} {f(x)} {f(116 - h)}Q{f(x + w * .5)} {f(120 - h)} {f(x + w)} 132z', '#4a3a70')
-        text += fill('M830 132Q860 108 900 116T970 112Q1010 112 1030 124V250H830z', '#4a3a70') + fill('M830 160Q900 134 950 148T1030 146V250H830z', '#3c2f60')
+        text += fill('M830 132Q860 108 900 116T970 112Q1010 112 1030 124V250H830z', '#6a5296') + fill('M830 160Q900 134 950 148T1030 146V250H830z', '#503f7a')
         text += ''.join(crystal(*place) for place in ((82, 92, .8), (120, 94, .6, '#ff9ad0'), (262, 94, .7, '#ff9ad0'), (420, 104, 1, '#ff9ad0'), (446, 106, .7), (528, 104, 1.1), (640, 92, .8), (672, 94, .6, GOLD), (780, 94, .8, '#ff9ad0'), (884, 120, 1), (984, 124, 1.2, '#ff9ad0')))
         text += ''.join(stroke(f'M{x} 104V250', '#6f4a58', 5) + stroke(f'M{x - 9} 105H{x + 9}', '#8a5f5c', 4) for x in range(8, 1030, 24))
         return text + stroke('M0 101H1024', INK, 6) + stroke('M0 101H1024', '#b8a8c8', 2.6) + fill('M836 178H1024V250H836z', '#5c4670')

@@ -109,8 +109,10 @@ def floor(colour, style):
 
 
 def lies_on_deck():
-    """The light of the fair through the portholes, a hatch above the lamps in the hold, and a rope"""
-    text = blur(2, *(fill(ellipse(x, y, 52, 17), c, .2) for x, y, c in ((340, 448, '#ffb0d8'), (840, 448, '#ffb0d8'))))
+    """The way to a treasure, which has been dug out, a hatch above the lamps in the hold, and a rope"""
+    way = [(196, 520), (300, 446), (420, 486), (520, 520), (700, 512), (752, 440), (846, 462)]
+    dashes = f'<path d="{smooth(*way, closed=False)}" fill="none" stroke="#7a3f4c" stroke-width="5" stroke-linecap="round" stroke-dasharray="15 13" opacity=".38"/>'
+    text = dashes + stroke('M852 452L884 474M886 452L850 474', '#a83a48', 8, .4)
     hatch = 'M524 428H656L664 484H516z'
     bars = ''.join(stroke(f'M{f(524 + i * 16.5)} 428L{f(516 + i * 18.5)} 484', '#7f4f52', 6) for i in range(9)) + ''.join(stroke(f'M510 {y}H670', '#94605a', 5) for y in (439, 453, 469))
     glow = radial('#dba468', (1, '#a86a54'))
