@@ -14,6 +14,7 @@ public:
     virtual float GetQueuedSeconds() = 0; // not yet played, to within a buffer
     virtual void  SetPlaying(bool playing) = 0;
     virtual void  SetGain(float gain) = 0;
+    virtual void  SetPitch(float) {} // how fast it plays; 1 as it was recorded
 };
 
 // The way out to the loudspeakers. It must outlive its voices; used under the sound lock.

@@ -37,6 +37,11 @@ float TSoundInstance::GetVolume() const {
     return mVolume;
 }
 
+void TSoundInstance::SetPitch(float pitch) {
+    TLock lock(TSoundManager::GetLock());
+    if (mVoice) mVoice->SetPitch(std::clamp(pitch, 0.5f, 2.0f));
+}
+
 void TSoundInstance::Stop(float fadeOutSeconds) {
     TLock lock(TSoundManager::GetLock());
     mStopping = true;

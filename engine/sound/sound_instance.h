@@ -20,6 +20,7 @@ public:
 
     void  SetVolume(float volume); // 0 to 1, under the volumes of its group and of everything
     float GetVolume() const;
+    void  SetPitch(float pitch); // and speed: 1 as it was recorded, 2 an octave higher
     void  Stop(float fadeOutSeconds);
     void  Pause(bool pause);
     bool  IsPlaying() const; // false from Stop or its natural end on; a paused one still plays

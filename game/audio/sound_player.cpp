@@ -2,24 +2,29 @@
 
 #include "engine/core/anim_task.h"
 #include "engine/core/platform.h"
+#include "engine/core/system.h"
 #include "engine/files/xml.h"
 #include "game/audio/extended_sound.h"
 #include "game/data/resource_manager.h"
 
 using namespace OV51;
 
+static constexpr uint32_t kOneMoment = 50; // ms
+
 class TSoundPlayer::TDelayedSound : public TAnimTask {
 public:
-    explicit TDelayedSound(TEntry& entry)
-        : mEntry(entry) {
+    TDelayedSound(TSoundPlayer& player, TEntry& entry)
+        : mPlayer(player)
+        , mEntry(entry) {
         SetDelay(uint32_t(entry.delay * 1000), kFromFiring);
     }
     bool Animate() override {
-        PlayNow(mEntry);
+        mPlayer.PlayNow(mEntry);
         return false;
     }
 
-    TEntry& mEntry;
+    TSoundPlayer& mPlayer;
+    TEntry&       mEntry;
 };
 
 TSoundPlayer::TSoundPlayer() = default;
@@ -31,8 +36,11 @@ void TSoundPlayer::ReadTable() {
     for (auto* e = root ? root->FirstChildElement() : nullptr; e; e = e->NextSiblingElement()) {
         const str name = XmlAttribute(e, "name");
         if (name.empty()) continue;
-        mSounds[name] = {XmlAttribute(e, "file", name), XmlFloat(e, "volume", 1), XmlFloat(e, "delay"),
-                         nullptr};
+        TEntry& entry = mSounds[name];
+        entry.file = XmlAttribute(e, "file", name);
+        entry.volume = XmlFloat(e, "volume", 1);
+        entry.delay = XmlFloat(e, "delay");
+        entry.vary = XmlFloat(e, "vary");
     }
 }
 
@@ -45,15 +53,20 @@ TSoundPlayer::TEntry* TSoundPlayer::Find(const str& name) {
 void TSoundPlayer::Play(const str& name) {
     TEntry* entry = Find(name);
     if (!entry) return;
+    const uint32_t now = qkGetMilliseconds();
+    if (entry->lastTime && now - *entry->lastTime < kOneMoment) return;
+    entry->lastTime = now;
     if (entry->delay <= 0) return PlayNow(*entry);
     std::erase_if(mDelayed, [](const auto& delayed) { return !delayed; }); // these have played
-    mDelayed.emplace_back(new TDelayedSound(*entry));
+    mDelayed.emplace_back(new TDelayedSound(*this, *entry));
     TPlatform::GetInstance()->AdoptTask(mDelayed.back().Get());
 }
 
 void TSoundPlayer::PlayNow(TEntry& entry) {
     if (!entry.sound) entry.sound = TExtendedSound::Get(entry.file);
-    if (entry.sound) entry.sound->Play(entry.volume);
+    const auto playing = entry.sound ? entry.sound->Play(entry.volume) : nullptr;
+    if (playing && entry.vary > 0)
+        playing->SetPitch(1 + std::uniform_real_distribution(-entry.vary, entry.vary)(mChance));
 }
 
 void TSoundPlayer::Stop(const str& name) {

@@ -18,6 +18,11 @@ constexpr char kSounds[] =
     "<sound name='lost'/></sounds>";
 constexpr char kTrain[] = "[TRAIN]\nsound = bell\ninterval = 1\nfrom = 0 50\nto = 200 50\ntime = 2\n";
 
+struct TEnds : TSoundCallBack {
+    void OnSoundDone(TSoundInstance*) override { ++count; }
+    int  count = 0;
+};
+
 // A small bundle with its configuration loaded
 class Ambience : public testing::Test {
 protected:
@@ -46,6 +51,9 @@ TEST_F(Ambience, SoundsPlayByTheNamesOfTheTable) {
     for (const char* nothing : {"", "audio/tone", "lost"}) audio->PlaySoundW(nothing);
     EXPECT_EQ(mTone->GetPlayingCount(), 0);
     audio->PlaySoundW("bell");
+    audio->PlaySoundW("bell"); // in one moment with the first
+    EXPECT_EQ(mTone->GetPlayingCount(), 1);
+    mGame->RunSeconds(0.1);
     mGame->RunLua("PlaySound('bell')");
     EXPECT_EQ(mTone->GetPlayingCount(), 2);
     audio->StopSound("bell");
@@ -65,10 +73,7 @@ TEST_F(Ambience, OneTrackGivesWayToTheNext) {
     for (const std::string track : {"menu", "map"})
         mFolder.Copy(TestsFolder() + "/sound/tone.ogg", "assets/audio/music/" + track + ".ogg");
     TFile::ScanForResources();
-    struct TEnds : TSoundCallBack {
-        void OnSoundDone(TSoundInstance*) override { ++count; }
-        int  count = 0;
-    } menuEnds, mapEnds;
+    TEnds      menuEnds, mapEnds;
     const auto menu = TSound::Get("audio/music/menu?group=1", true);
     const auto map = TSound::Get("audio/music/map?group=1", true);
     ASSERT_TRUE(menu && map);
@@ -86,6 +91,32 @@ TEST_F(Ambience, OneTrackGivesWayToTheNext) {
     mGame->RunSeconds(2);
     EXPECT_EQ(menuEnds.count, 1);
     EXPECT_EQ(mapEnds.count, 0);
+}
+
+TEST_F(Ambience, TheMusicIsSilentForAStingAndBeginsAgainBehindIt) {
+    for (const std::string name : {"map", "stings/level_goal"})
+        mFolder.Copy(TestsFolder() + "/sound/tone.ogg", "assets/audio/music/" + name + ".ogg");
+    TFile::ScanForResources();
+    TEnds mapEnds;
+    const auto map = TSound::Get("audio/music/map?group=1", true);
+    const auto sting = TSound::Get("audio/music/stings/level_goal", true);
+    map->SetCallBack(&mapEnds);
+    TAudioManager* audio = TAudioManager::GetInstance();
+
+    audio->PlayMapMusic();
+    audio->PlaySting("level_goal");
+    EXPECT_TRUE(mGame->RunUntil([&] { return mapEnds.count == 1; }, 5));
+    sting->StopAll(0);
+    mGame->RunSeconds(1);
+    audio->StopMusic(); // it plays again, or it could not end
+    EXPECT_TRUE(mGame->RunUntil([&] { return mapEnds.count == 2; }, 5));
+
+    audio->PlaySting("level_goal");
+    sting->StopAll(0);
+    mGame->RunSeconds(1);
+    audio->StopMusic(); // there was none to come back
+    mGame->RunSeconds(2);
+    EXPECT_EQ(mapEnds.count, 2);
 }
 
 TEST_F(Ambience, TheTrainPassesAfterAWhile) {

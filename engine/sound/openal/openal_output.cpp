@@ -65,6 +65,7 @@ public:
     }
 
     void SetGain(float gain) override { alSourcef(mSource, AL_GAIN, gain); }
+    void SetPitch(float pitch) override { alSourcef(mSource, AL_PITCH, pitch); }
 
 private:
     struct TBuffer {
