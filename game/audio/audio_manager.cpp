@@ -60,3 +60,7 @@ void TAudioManager::PlayUAMusic() {
 void TAudioManager::StopMusic() {
     mMusic->Stop();
 }
+
+void TAudioManager::PlaySting(const str& name) {
+    mMusic->PlaySting(name);
+}

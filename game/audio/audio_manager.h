@@ -32,6 +32,8 @@ public:
     void PlayUAMusic();
     void StopMusic();
 
+    void PlaySting(const OV51::str& name); // "level_goal": alone, and then the music begins again
+
 private:
     std::unique_ptr<TMusicPlayer> mMusic;
     std::unique_ptr<TSoundPlayer> mSounds;

@@ -6,6 +6,7 @@
 using namespace OV51;
 
 static constexpr float kFadeSeconds = 1;
+static constexpr float kStingFadeSeconds = 0.2f;
 
 TMusicPlayer::~TMusicPlayer() {
     Stop();
@@ -20,8 +21,23 @@ void TMusicPlayer::Play(const str& track) {
     mPlaying = music->Play(true, kFadeSeconds);
 }
 
+void TMusicPlayer::PlaySting(const str& name) {
+    const auto sting = TSound::Get("audio/music/stings/" + name, true);
+    if (!sting) return;
+    for (const auto& playing : {std::exchange(mPlaying, nullptr), mSting})
+        if (playing) playing->Stop(kStingFadeSeconds);
+    sting->SetCallBack(this);
+    mSting = sting->Play(false, 0);
+}
+
+void TMusicPlayer::OnSoundDone(TSoundInstance* sting) {
+    if (sting != mSting.get()) return;
+    mSting.reset();
+    if (!mPlaying && !mTrack.empty()) Play(str(mTrack));
+}
+
 void TMusicPlayer::Stop() {
-    if (mPlaying) mPlaying->Stop(kFadeSeconds);
-    mPlaying.reset();
+    for (const auto& playing : {std::exchange(mPlaying, nullptr), std::exchange(mSting, nullptr)})
+        if (playing) playing->Stop(kFadeSeconds);
     mTrack = str();
 }

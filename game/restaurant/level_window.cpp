@@ -153,19 +153,23 @@ void TLevelWindow::Play() {
         mLevel->Update(dt);
 }
 
+static void PlaySting(const char* name) {
+    if (TAudioManager* audio = TAudioManager::GetInstance()) audio->PlaySting(name);
+}
+
 void TLevelWindow::Finish() {
     mState = kOver;
     EndLessons();
     TUserData* progress = TUserData::GetInstance();
     if (progress->mLevel.levelscore < progress->mGoal) {
         TMetrics::ExitStoryLevel(kExitFailed);
-        TAudioManager::Play("audio/music/stings/level_bad");
+        PlaySting("level_bad");
         OpenBoard("fail");
         return;
     }
     progress->UpdateLevelData(false);
     const bool asExpert = progress->mLevel.levelscore >= progress->mExpertGoal;
-    TAudioManager::Play(asExpert ? "audio/music/stings/level_expert" : "audio/music/stings/level_goal");
+    PlaySting(asExpert ? "level_expert" : "level_goal");
     TMetrics::ExitStoryLevel(kExitWon);
     TMetrics::CompleteLevel(asExpert);
     OpenBoard("win");
