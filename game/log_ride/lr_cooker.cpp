@@ -106,6 +106,7 @@ void TLRCooker::SetState(eState state) {
         break;
     case kBurnt:
         ++TUserData::GetInstance()->mLevel.burncount;
+        TAudioManager::Play("audio/sfx/game/burnt");
         if (const str burnt = XmlOfProduct(mRoot, "burnt_", product); Tags<eProduct>::hasTag(burnt))
             SetCurProduct(Tags<eProduct>::getValue(burnt));
         Place(mLook.mSteamBad, "offset_steam_bad", GetProductType());

@@ -217,6 +217,7 @@ void TPSMainSt::SetState(EState state) {
         break;
     case kBurnt:
         ++TUserData::GetInstance()->mLevel.burncount;
+        TAudioManager::Play("audio/sfx/game/burnt");
         ShowItem({.id = mFood->burnt});
         break;
     }

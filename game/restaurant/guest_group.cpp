@@ -1,5 +1,6 @@
 #include "game/restaurant/guest_group.h"
 
+#include "game/audio/audio_manager.h"
 #include "game/restaurant/place_holder.h"
 #include "game/restaurant/seat.h"
 #include "game/restaurant/xml_values.h"
@@ -121,6 +122,7 @@ void TGuestGroup::OnMouseMove(const TPoint& point, TSeat* seat) {
 
 void TGuestGroup::OnMouseUp() {
     const bool sits = IsGrabbed() && !mClaim.empty() && !CustomersLeave();
+    if (mHintLabel) TAudioManager::Play("audio/sfx/game/refused"); // the seat, for the reason shown
     ShowHint(nullptr);
     mOver = mGrabbed = -1;
     if (!sits) {

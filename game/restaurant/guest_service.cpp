@@ -87,7 +87,7 @@ void TGuest::EndMeal() {
 }
 
 void TGuest::Pay() {
-    if (mConfig.fastPayment > 0) IncreaseMood(0, false);
+    if (mConfig.fastPayment > 0) Please(0); // its leaving is heard
     TScoreSystem::GetInstance()->AddMoney(mPlace, mPrice, GetTipMood());
     if (mPlate->GetDishes() != TGuestPlate::kDirtyPlate) mPowerUp = 0; // only a real meal is worth a present
     ShowPowerUp();

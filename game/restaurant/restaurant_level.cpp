@@ -60,7 +60,10 @@ void TRestaurantLevel::Update(float dt) {
     UpdateFloor(dt);
     TShortLived::Update();
     UpdateCursor();
-    if (!mClockStopped) progress->mTimeLeft = std::max(progress->mTimeLeft - dt, 0.0f);
+    if (!mClockStopped && progress->mTimeLeft > 0) {
+        progress->mTimeLeft = std::max(progress->mTimeLeft - dt, 0.0f);
+        if (progress->mTimeLeft == 0) TAudioManager::Play("audio/sfx/game/closing_time");
+    }
     ShowGoals();
 }
 
