@@ -14,6 +14,7 @@ namespace {
 constexpr int   kLead = 200;          // samples of silence that let the encoder meet a hard start
 constexpr float kNoteLoudness = -15;  // dB
 constexpr float kHighestPeak = 0.79f; // -2 dB: the decoder may overshoot a little
+constexpr float kSharpest = 15; // dB that an effect's peak may stand above its loudness: many play at once
 
 // Eight echoes that feed each other, each a little darker than before.
 class TRoom {
@@ -103,12 +104,10 @@ float EvenOut(const TInstrument& instrument) {
 }
 
 // Rounds off the few peaks that stand out. It works sample by sample, so a loop stays one.
-float SoftenPeak(float sample) {
-    constexpr float kKnee = 0.5f;
-    const float     size = std::fabs(sample);
-    if (size <= kKnee) return sample;
-    return std::copysign(kKnee + (kHighestPeak - kKnee) * std::tanh((size - kKnee) / (kHighestPeak - kKnee)),
-                         sample);
+float SoftenPeak(float sample, float highest) {
+    const float knee = 0.63f * highest, size = std::fabs(sample);
+    if (size <= knee) return sample;
+    return std::copysign(knee + (highest - knee) * std::tanh((size - knee) / (highest - knee)), sample);
 }
 
 // Cuts off the silence behind a sound and lets its last hundredth of a second fade.
@@ -166,8 +165,11 @@ TStereo Mix(const TScore& score) {
     room.Add(toRoom, &sound);
 
     const float gain = std::pow(10.0f, (score.loudness - MeasureLoudness(sound, score.isLoop)) / 20);
+    const float highest = score.isLoop
+                              ? kHighestPeak
+                              : std::min(kHighestPeak, std::pow(10.0f, (score.loudness + kSharpest) / 20));
     for (std::vector<float>* channel : {&sound.left, &sound.right}) {
-        for (float& sample : *channel) sample = SoftenPeak(sample * gain);
+        for (float& sample : *channel) sample = SoftenPeak(sample * gain, highest);
     }
     if (!score.isLoop) TrimEnd(&sound);
     return sound;

@@ -98,6 +98,7 @@ void TScore::ReadLine(const TWords& words) {
         isLoop = options.Number("loop", 0) != 0;
         loudness = options.Number("loudness", isLoop ? -20.0f : -17.0f);
         room = options.Number("room", isLoop ? 1.3f : 0.5f);
+        options.Number("vary", 0); // the game's to read, in its table of sounds
         options.CheckAllKnown();
         mSections[""];
     } else if (first == "track") {
