@@ -460,7 +460,8 @@ animation(ROOM + 'bell', 88, 60, (44, 28), [lambda a=a: group(bell(a), x=16) for
 # Chairs, trays and tables
 
 SEATS = 'restaurants/pirate_ship/chairs/'
-COLOURS = {'gray': '#b9aeb8', 'red': '#ee4b45', 'green': '#55b04a', 'blue': '#3f7fe0', 'yellow': '#ffcf33', 'purple': '#a554d0', 'turquoise': '#25c4b4'}
+# Near the clothes of the guests who belong there, also for who cannot tell red from green
+COLOURS = {'gray': '#b3a8b2', 'red': '#e0373f', 'green': '#62c94e', 'blue': '#3d55ea', 'yellow': '#ffdc3a', 'purple': '#cb5ce0', 'turquoise': '#35d6c4'}
 
 
 def chair(colour):

@@ -120,8 +120,9 @@ class Held:
 
 class Face:
     """eyes: 0 shut, 1 open; brows: -1 sad to 1 angry; lift: raised brows; look: where the pupils are; red: anger in the
-    cheeks; chew: 0 to 1; turn: how far the face is turned to the right; spin: for what moves on a head, in turns"""
-    eyes, brows, lift, look, mouth, red, chew, turn, spin = 1, 0, 0, (1.5, 0), 'smile', 0, 0, 9, 0
+    cheeks; chew: 0 to 1; turn: how far the face is turned to the right; spin: for what moves on a head, in turns; quirk: for
+    what only this head does"""
+    eyes, brows, lift, look, mouth, red, chew, turn, spin, quirk = 1, 0, 0, (1.5, 0), 'smile', 0, 0, 9, 0, 0
 
     def __init__(self, **more):
         self.__dict__.update(more)
@@ -188,6 +189,8 @@ class Person:
             return solid(d, '#fffaf2', stroke('M-15 28.5H15M-5 20V36M5 20V36', '#b98', 1.8), line=3, shade=0, rim=0)
         if kind == 'open':
             return solid(ellipse(2, 30, 7.5, 6 + 4 * c), '#8a2340', line=3, shade=0, rim=0)
+        if kind == 'lick':
+            return stroke('M-11 24Q0 33 11 23', MOUTH, 4) + solid('M2 28Q3 40 11 38Q17 34 11 23Q7 28 2 28z', '#ff7d78', line=2.6, shade=0, rim=0)
         if kind == 'chew':
             return (fill(ellipse(10, 25 - c * 2, 10, 9), light(self.skin, .12)) + stroke(f'M-8 {28 - c * 2}Q0 {31 + c * 3} 9 {27 - c}', MOUTH, 4))
         return stroke('M-6 28Q0 31 6 28', MOUTH, 4)
@@ -348,8 +351,8 @@ class Person:
             return text + group(far, far_hand, near, near_hand, throat, trunk, head, x=hx, y=hy)
         if self.wide_hair and p.far[1] < -h:
             p.far_before = True
-        body_ = ('' if p.far_before else far_all) + (near + near_hand if p.near_behind else '') + throat + trunk
-        body_ += head + (far_all if p.far_before else '') + front
+        body_ = ('' if p.far_before or p.crossed else far_all) + (near + near_hand if p.near_behind else '') + throat + trunk
+        body_ += (far_all if p.crossed else '') + head + (far_all if p.far_before else '') + front
         return text + group(load, body_, x=hx, y=hy)
 
 
@@ -361,7 +364,8 @@ class Pose:
         self.bend, self.hands, self.feet = (1, -1) if sits else (1, -1), ('fist', 'fist'), ((0, 0), (0, 0))
         self.near_holds = self.far_holds = ''
         self.near_behind = self.far_before = False
+        self.crossed = False    # the arms, before the chest
         self.view = 'turned'    # or 'front', 'back'
         self.face = Face()
-        self.anchor = None      # where food is held, from the middle of the hips
+        self.food = None        # where its middle is, from the near wrist
         self.__dict__.update(more)

@@ -12,21 +12,12 @@ def holds_at(x, y, *parts, turn=0):
     return Held(*parts, x=x, y=y, turn=turn)
 
 
-def loop(*frames):
-    return [*frames, dict(jumpto=0)]
-
-
 def keys(*pairs):
     """(frame, milliseconds)"""
     return [dict(frame=frame, time=time) for frame, time in pairs]
 
 
 BREATH = [1, 2, 3, 4, 5, 5, 4, 3, 2]
-
-
-def calm(blink, extra=()):
-    """Breathing of five frames, with a blink and what else comes now and then"""
-    return [(90, BREATH + [1] + [blink] + BREATH[1:] + list(extra) + BREATH + [dict(jumpto=0)])]
 
 
 FORK = (stroke('M0 6V-26', INK, 8) + stroke('M0 6V-26', '#dfe3ea', 3.6) +
@@ -44,7 +35,7 @@ def glass():
     """As it is served: cola, and a straw"""
     d = 'M-13 -36H13L10 3Q0 7 -10 3z'
     drink = fill('M-16 -25H16V10H-16z', '#6d2f2a') + fill('M-16 -25H16V-20H-16z', '#d9975a') + stroke('M-6 -29L-4 -2', '#fff', 3.4, .65)
-    return stroke('M2 -30L8 -54L18 -58', INK, 9) + stroke('M2 -30L8 -54L18 -58', TOMATO, 4.6) + body(d, '#e6f3f6', drink, shade=4, rim=1)
+    return stroke('M2 -30L-4 -54L-15 -59', INK, 9) + stroke('M2 -30L-4 -54L-15 -59', TOMATO, 4.6) + body(d, '#e6f3f6', drink, shade=4, rim=1)
 
 
 def spectacles(colour, glass='#bfeaff', r=15, space=19):
@@ -88,7 +79,13 @@ class Guest(Person):
         poses = [self.posed(sits, i / 4, dict(spin=i * .1)) for i in range(5)]
         poses += [self.posed(sits, 0, dict(eyes=0)), self.posed(sits, .4, dict(turn=5, eyes=.1)), self.posed(sits, .5, look), self.posed(sits, .9, look)]
         glance = [2, 7, *keys((8, 500), (9, 300), (8, 400)), 7, 2]
-        return poses, {'main': (95, BREATH + [1, 6] + BREATH + glance + BREATH + [dict(jumpto=0)])}
+        deeds = self.pastime(sits)
+        acts = keys(*((len(poses) + i, time) for i, (_, time) in enumerate(deeds, 1)))
+        return poses + [pose for pose, _ in deeds], {'main': (95, BREATH + [1, 6] + BREATH + acts + BREATH + glance + BREATH + [dict(jumpto=0)])}
+
+    def pastime(self, sits):
+        """What this guest does now and then while nothing happens: (pose, milliseconds) of each step"""
+        return []
 
     def stand_happy(self):
         return self.waits(False)
@@ -107,9 +104,10 @@ class Guest(Person):
         return poses, {'main': (100, [1, 2, 3, 4, 5, 6, *keys((7, 160)), 8, 9, *keys((1, 260)), dict(jumpto=0)])}
 
     def crossed(self, sits, t, face, shake):
-        """Arms before the chest"""
+        """Arms before the chest, a finger and a foot that tap"""
         tap = 5 * max(0, swing(2 * t))
-        pose = self.posed(sits, wave(t) * .6, face, tilt=shake, near=(17, -43), far=(-15, -36 + tap * .4), far_before=False)
+        x, y = self.shoulders - 25, 80 - self.trunk
+        pose = self.posed(sits, wave(t) * .6, face, tilt=shake, near=(22 + x, -46 + y), far=(-18 - x, -38 + y + tap * .5), crossed=True, far_before=False)
         pose.bend, pose.feet, pose.near_holds, pose.far_holds = (1, -1), ((0, 0), (0, 0 if sits else tap)), '', ''
         return pose
 
@@ -120,21 +118,21 @@ class Guest(Person):
         return self.grumbles(True)
 
     def rages(self, sits):
+        """A fist beats the table, or the air while the feet stamp"""
         poses = []
+        up_at, down_at = ((66, -102), (84, -26)) if sits else ((70, -108), (48, -58))
         for i in range(10):
-            t = i / 10
-            shake = swing(3 * t)
-            face = dict(brows=1, mouth='shout' if 4 <= i <= 7 else 'teeth', red=1, eyes=.9, look=(1, 0))
-            lift = ease(min(1, max(0, wave(t) * 1.4)))
-            rest = self.rest(sits)
-            near = between(rest.near, (34, -30) if sits else (-46, -34), lift)
-            far = between((40, -46), (70, -104), lift)
-            face['spin'] = i * .3
-            pose = self.posed(sits, .4 + .6 * wave(t), face, near=(near[0], near[1] + 8 * shake * lift), far=(far[0] + 5 * shake, far[1] - 7 * shake),
-                              tilt=3 * shake, head=(0, -2 - 2 * abs(shake)), lean=3 * wave(t))
-            pose.bend, pose.feet = (rest.bend[0] if lift < .5 else 1, 1), ((0, 0), (0, 0 if sits else 11 * max(0, shake)))
+            beat, up = i // 5, (0, .55, 1, .95, .4)[i % 5]
+            hit = i % 5 == 0
+            face = dict(brows=1, mouth='shout' if up > .5 else 'teeth', red=1, eyes=.9, look=(1, 0), spin=i * .3)
+            pose = self.posed(sits, up, face, tilt=(3 if beat else -3) * up + 3 * hit, head=(2 * hit, 5 * hit - 3 * up), lean=5 - 5 * up)
+            pose.far = between(down_at, up_at, up)
+            pose.near = (pose.near[0], pose.near[1] - 4 * up)
+            pose.bend, pose.feet = (pose.bend[0], 1 if up > .3 or not sits else -1), ((0, 0), (0, 0))
+            if not sits:
+                pose.feet = ((0, 13 * up), (0, 0)) if beat else ((0, 0), (0, 13 * up))
             poses.append(pose)
-        storm = {'main': (85, [*range(1, 7), *keys((7, 150)), 8, 9, 10, dict(jumpto=0)])}
+        storm = {'main': (85, [*range(1, 11), dict(jumpto=0)])}
         return poses, storm | {'exit': (70, list(range(1, 11)) + [1])}
 
     def stand_very_angry(self):
@@ -145,22 +143,25 @@ class Guest(Person):
 
     # Reactions
 
+    joy = ((-66, -106), (72, -108))  # where the hands are thrown
+    joy_hands, leap = 'open', 26
+
     def cheers(self, sits):
         """A jump for joy, or arms thrown up at the table"""
         poses = []
         for i in range(10):
             t = i / 9
             high = ease(min(1, t * 3.2)) if t < .6 else 1 - ease((t - .6) / .4)
-            jump = 0 if sits else 26 * max(0, math.sin((t - .12) / .62 * math.pi)) if .12 < t < .74 else 0
+            jump = 0 if sits else self.leap * max(0, math.sin((t - .12) / .62 * math.pi)) if .12 < t < .74 else 0
             squat = 5 * math.sin(t / .12 * math.pi) if t < .12 else 5 * math.sin((t - .74) / .26 * math.pi) if t > .74 else 0
             wag = 6 * swing(2 * t)
             rest = self.rest(sits)
             pose = self.posed(sits, high, dict(mouth='laugh' if .1 < t < .95 else 'smile', eyes=0 if .25 < t < .75 else 1, lift=high, spin=i * .28),
-                              near=between(rest.near, (-66 + wag, -106), high), far=between(rest.far, (72 + wag, -108), high), tilt=wag * .6)
+                              near=between(rest.near, (self.joy[0][0] + wag, self.joy[0][1]), high), far=between(rest.far, (self.joy[1][0] + wag, self.joy[1][1]), high), tilt=wag * .6)
             pose.at = (0, squat - jump)
             pose.feet = ((-4 * high if jump else 0, jump), (4 * high if jump else 0, jump))
             pose.bend = (-1, 1) if high > .3 else pose.bend
-            pose.hands = ('open', 'open') if high > .5 else ('fist', 'fist')
+            pose.hands = (self.joy_hands, self.joy_hands) if high > .5 else ('fist', 'fist')
             poses.append(pose)
         return poses, {'main': (70, [*range(1, 11), 1])}
 
@@ -185,26 +186,37 @@ class Guest(Person):
 
     # At the table
 
+    lip = 28            # how far the mouth is below the eyes
+    far_sight = 0       # how far the menu moves to and fro until it can be read
+
+    def mouth_at(self, pose):
+        """From the middle of the hips, as hands are"""
+        (x, y), (hips_x, hips_y) = self.face_at(pose), self.hips_at(pose)
+        return x - hips_x, y - hips_y + self.lip
+
     def sit_read_menu(self):
         poses = []
-        for i in range(8):
-            t = i / 8
-            dip = wave(t)
-            face = dict(look=(2.2 * math.cos(2 * math.pi * t), 1.1), mouth='o', lift=.5 if i in (3, 4) else 0, turn=10)
-            poses.append(self.posed(True, .5 * dip, face, near=(38, -62 - 4 * dip), far=(66, -60 - 4 * dip), near_holds=holds_at(15, -10, menu_card(), turn=4 - 3 * dip),
-                                    tilt=2 + 2 * swing(t), bend=(1, -1), far_holds=''))
-        poses.append(self.posed(True, 0, dict(eyes=0, mouth='o', turn=10), near=(38, -62), far=(66, -60), near_holds=holds_at(15, -10, menu_card(), turn=4), tilt=2, bend=(1, -1), far_holds=''))
+        for i in range(9):
+            t = i % 8 / 8
+            dip, away = wave(t), self.far_sight * wave(t)
+            face = dict(look=(2.2 * math.cos(2 * math.pi * t), 1.1), mouth='o', lift=.7 if i in (3, 4) else 0, turn=10, eyes=i < 8)
+            pose = self.posed(True, .5 * dip, face, tilt=2 + 2 * swing(t), bend=(1, -1), far_holds='')
+            top = self.mouth_at(self.posed(True, turn=10))[1] + 46
+            pose.near, pose.far = (37 + away, top - 4 * dip), (66 + away, top + 2 - 4 * dip)
+            pose.near_holds = holds_at(15, -10, menu_card(), turn=4 - 3 * dip)
+            poses.append(pose)
         return poses, {'main': (130, [*range(1, 9), 9, *range(2, 9), dict(jumpto=0)])}
 
-    def bites(self, at, to, held, chew=4, hold_food=None):
-        """A hand brings food from the table to the mouth, which then chews"""
+    def bites(self, at, beside, held, food=None):
+        """A hand brings food from the table to the mouth, which then chews; beside: where the hand is then, from the mouth"""
         poses = []
         steps = ((0, 'smile', 0), (.35, 'smile', 0), (.75, 'open', .6), (1, 'open', 1), (1, 'chew', 0), (.7, 'chew', 1), (.25, 'chew', 0), (0, 'chew', 1), (0, 'chew', 0))
         for i, (high, mouth, c) in enumerate(steps):
-            near = between(at, to, ease(high))
             face = dict(mouth=mouth, chew=c, look=(1.5, 1.4 - high), eyes=0 if i in (4, 7) else 1, turn=10)
-            pose = self.posed(True, .2, face, near=near, lean=6 + 5 * (1 - high), tilt=1 + 3 * (1 - high), head=(0, 1.5 * c * (mouth == 'chew')), bend=(1, -1))
-            pose.near_holds, pose.anchor = held(high, i), hold_food and (near[0] + hold_food[0], near[1] + hold_food[1])
+            pose = self.posed(True, .2, face, lean=6 + 5 * (1 - high), tilt=1 + 3 * (1 - high), head=(0, 1.5 * c * (mouth == 'chew')), bend=(1, -1))
+            x, y = self.mouth_at(pose)
+            pose.near = between(at, (x + beside[0], y + beside[1]), ease(high))
+            pose.near_holds, pose.food = held(high, i), food
             poses.append(pose)
         order = [1, 2, 3, *keys((4, 130)), 5, 6, 7, 8, 9, 8, 9, dict(jumpto=0)]
         return poses, order
@@ -212,20 +224,23 @@ class Guest(Person):
     def sit_eat_from_plate(self):
         def fork(high, i):
             return holds_at(4, -4, FORK, BITE if 1 <= i <= 3 else '', turn=118 - 190 * ease(high))
-        poses, order = self.bites((78, -36), (52, -78), fork)
+        poses, order = self.bites((78, -36), (38, 14), fork)
         return poses, {'eat': (105, order), 'eatfast': (62, order), 'eatveryfast': (42, order)}
 
     def sit_eat_donut(self):
-        poses, order = self.bites((60, -44), (44, -84), lambda high, i: '', hold_food=(6, -22))
+        poses, order = self.bites((60, -44), (20, 18), lambda high, i: '', food=(6, -22))
         return poses, {'eat': (110, order)}
 
     def sit_drink(self):
+        """Through the straw"""
         poses = []
         for i, (high, mouth) in enumerate(((0, 'smile'), (.4, 'smile'), (.8, 'o'), (1, 'o'), (1, 'o'), (1, 'o'), (.5, 'smile'), (0, 'smile'))):
             suck = i in (3, 5)
-            near = between((62, -42), (52, -66), ease(high))
             face = dict(mouth=mouth, eyes=0 if high == 1 else 1, turn=10, look=(1.5, 1 - high))
-            poses.append(self.posed(True, high * .5 + .4 * suck, face, near=near, near_holds=holds_at(8, -2, glass(), turn=-12 * high), lean=4, tilt=-3 * high, bend=(1, -1), far_holds=''))
+            pose = self.posed(True, high * .5 + .4 * suck, face, near_holds=holds_at(8, -2, glass()), lean=4, tilt=3 * high, head=(0, 2 * suck), bend=(1, -1), far_holds='')
+            x, y = self.mouth_at(pose)
+            pose.near = between((66, -36), (x + 16, y + 60), ease(high))
+            poses.append(pose)
         return poses, {'eat': (110, [1, 2, 3, 4, 5, 6, 5, 4, 5, 6, 5, 7, *keys((8, 300)), dict(jumpto=0)])}
 
     def sit_ready_to_pay(self):
@@ -240,16 +255,31 @@ class Guest(Person):
               'sit_glad', 'sit_read_menu', 'sit_eat_donut', 'sit_eat_from_plate', 'sit_drink', 'sit_ready_to_pay')
 
 
-def entered(poses, timelines, rest):
-    """The same state with a frame on the way to it from the rest: hands do not jump"""
-    way = between(poses[0], rest, .5)
-    way.face, way.near_holds, way.far_holds, way.bend = poses[0].face, poses[0].near_holds, poses[0].far_holds, poses[0].bend
-    time, order = timelines['main']
-    order = [dict(jumpto=key_['jumpto'] + 1) if isinstance(key_, dict) and 'jumpto' in key_ else key_ for key_ in order]
-    return poses + [way], timelines | {'main': (time, [len(poses) + 1] + order)}
+def entered(poses, timelines, before):
+    """The same state with a frame on the way to it from another pose: hands do not jump"""
+    first = poses[0]
+    way = between(first, before, .5)
+    for part in ('face', 'near_holds', 'far_holds', 'bend', 'food', 'crossed'):
+        setattr(way, part, getattr(first, part))
+    made = {}
+    for name_, (time, order) in timelines.items():
+        if name_ not in ('exit', 'handdown'):
+            order = [dict(jumpto=key_['jumpto'] + 1) if isinstance(key_, dict) and 'jumpto' in key_ else key_ for key_ in order]
+            order = [len(poses) + 1] + order
+        made[name_] = (time, order)
+    return poses + [way], made
 
 
-ENTERED = ('stand_angry', 'sit_angry', 'sit_read_menu', 'sit_ready_to_pay')
+def pose_before(person, state):
+    """What somebody mostly did who comes into this state"""
+    sits = state.startswith('sit')
+    if state == 'sit_happy':  # sat down, or had something in the hands
+        return person.posed(True, 1, near=(48, -46), far=(62, -48), at=(0, -7), bend=(1, -1))
+    if state.endswith('very_angry'):
+        return person.crossed(sits, 0, {}, 0)
+    if state in ('stand_angry', 'sit_angry', 'sit_read_menu', 'sit_ready_to_pay', 'sit_eat_donut', 'sit_eat_from_plate', 'sit_drink'):
+        return person.rest(sits)
+    return None
 
 
 def figures(folder, person, states, size=(300, 230), foot=(120, 205)):
@@ -258,14 +288,15 @@ def figures(folder, person, states, size=(300, 230), foot=(120, 205)):
     for state in states:
         def sheet(state=state):
             poses, timelines = getattr(person, state)()
-            if state in ENTERED:
-                poses, timelines = entered(poses, timelines, person.rest(state.startswith('sit')))
+            before = pose_before(person, state)
+            if before:
+                poses, timelines = entered(poses, timelines, before)
             poses, timelines = smoothed(poses, timelines)
             frames = []
             for pose in poses:
                 anchors = {'face': tuple(round(v * scale) for v in person.face_at(pose))}
-                if pose.anchor:
-                    x, y = pose.anchor
+                if pose.food:
+                    x, y = pose.near[0] + pose.food[0], pose.near[1] + pose.food[1]
                     anchors['donut'] = (round((x - 36 + pose.at[0]) * scale), round((y - 15 + pose.at[1]) * scale))
                 frames.append((lambda pose=pose: person.draw(pose), anchors))
             return frames, timelines

@@ -12,6 +12,15 @@ class Boy(Guest):
             pose.near, pose.far, pose.bend = (-29, -9), (27, -9), (1, -1)
         return pose
 
+    def pastime(self, sits):
+        """Blows a bubble of gum until it bursts in his face"""
+        steps = [(self.posed(sits, size, dict(mouth='o', quirk=size, look=(.8, 1.6 * size), lift=size, turn=9), tilt=-2 * size), time)
+                 for size, time in ((.25, 170), (.5, 170), (.42, 130), (.75, 200), (.68, 130), (1, 520))]
+        burst = self.posed(sits, .2, dict(mouth='o', quirk=2, look=(0, 1), lift=1.4, brows=-.6), tilt=3, head=(-3, 0))
+        return steps + [(burst, 620), (self.posed(sits, 0, dict(mouth='lick', eyes=0)), 300)]
+
+    leap = 42  # the cap pulls
+
     def pattern(self, p, up):
         # white stripes on his shirt
         return tuple(stroke(f'M-40 {y}Q0 {y + 7} 40 {y}', '#fff3df', 7) for y in (-52, -34, -16))
@@ -19,7 +28,7 @@ class Boy(Guest):
     def keepsake(self):
         """His sister's bunches"""
         bunch = 'M0 0C-26 -14 -36 8 -24 30Q-16 22 -12 34Q-2 22 2 4z'
-        return ''.join(group(body(bunch, self.hair, stroke('M-8 4Q-22 10 -18 24', light(self.hair, .4), 3), shade=4), body(ellipse(-1, 2, 7), TEAL, line=3.4, shade=2, rim=1), x=-8 + side * 42, y=12, scale=(-side, 1)) for side in (-1, 1))
+        return ''.join(group(body(bunch, self.hair, stroke('M-8 4Q-22 10 -18 24', light(self.hair, .4), 3), shade=4), body(ellipse(-1, 2, 7), TEAL, line=3.4, shade=2, rim=1), x=-6 + side * 44, y=4, scale=(-side, 1), turn=-side * 52) for side in (-1, 1))
 
     def behind(self, f):
         tuft = 'M-38 -28C-62 -22 -62 14 -50 26L-46 16L-42 30L-34 16L-30 -20z'
@@ -29,7 +38,15 @@ class Boy(Guest):
         side = 'M-47 -14C-48 2 -40 8 -36 12C-38 0 -30 -8 -26 -20z'
         fringe = 'M-38 -24C-20 -8 -12 -20 -6 -12C2 -6 10 -18 18 -12C28 -10 38 -14 42 -26L34 -40H-34z'
         freckles = ''.join(fill(ellipse(x + f.turn, y, 1.8), '#c8693a', .8) for x, y in ((-27, 14), (-21, 18), (-30, 20), (22, 18), (28, 14), (30, 20)))
-        return freckles + body(side, self.hair, shade=3, rim=2) + body(fringe, self.hair, shade=4, rim=2) + self.cap(f)
+        return freckles + body(side, self.hair, shade=3, rim=2) + body(fringe, self.hair, shade=4, rim=2) + self.cap(f) + self.gum(f)
+
+    def gum(self, f):
+        pink, x = '#ff8fb8', f.turn + 3
+        if f.quirk > 1:
+            return body(star(x, 24, 25, 7, .62), pink, line=3, shade=3, rim=2)
+        r = 25 * f.quirk
+        shine = fill(ellipse(x + r * .15, 27 - r * .1, r * .2, r * .28), '#fff', .8)
+        return body(ellipse(x + r * .5, 27 + r * .35, r), pink, shine, line=3, shade=4, rim=2) if r > 2 and f.mouth == 'o' else ''
 
     def cap(self, f):
         dome = 'M-47 -22C-50 -62 -24 -74 0 -74C26 -74 50 -62 46 -22Q0 -34 -47 -22z'

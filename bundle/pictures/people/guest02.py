@@ -16,6 +16,13 @@ class TallLady(Guest):
             pose.near, pose.far, pose.bend, pose.far_holds = (-30, -14), (34, -38), (1, 1), Held(bag, y=2, turn=2 * t)
         return pose
 
+    def pastime(self, sits):
+        """The bird comes out and sings; she listens"""
+        def listens(out, sings, lean):
+            return self.posed(sits, .5, dict(quirk=out + sings, look=(.4, -2.2), lift=1, turn=7, spin=lean / 12), tilt=-3 + lean)
+        song = [(listens(1, i % 2 / 2, (0, 2, 0, -2)[i % 4]), 170) for i in range(4)]
+        return [(listens(.5, 0, 0), 130), *song, *song, (listens(.5, 0, 0), 130)]
+
     def keepsake(self):
         return daisy(-46, -32, 27, '#ff8ab0') + daisy(-28, -50, 19, '#fff3df')
 
@@ -51,8 +58,8 @@ class TallLady(Guest):
         return earring + self.bird(f, sway) + rolls + bow
 
     def bird(self, f, sway):
-        out = 24 if f.mouth == 'laugh' else 20 if f.mouth == 'shout' else 11 if f.red else 17
-        beak = 'M14 -2L27 -5L14 6z' if f.mouth not in ('laugh', 'shout') else 'M13 -6L27 -10L17 -1L26 6L12 5z'
+        out = 24 if f.mouth == 'laugh' else 20 if f.mouth == 'shout' else 11 if f.red else 17 + 15 * min(f.quirk, 1)
+        beak = 'M14 -2L27 -5L14 6z' if f.mouth not in ('laugh', 'shout') and f.quirk <= 1.2 else 'M13 -6L27 -10L17 -1L26 6L12 5z'
         crest = stroke('M-4 -13l-4 -9M1 -14l1 -9', INK, 6) + stroke('M-4 -13l-4 -9M1 -14l1 -9', GOLD, 2.4)
         look = fill(ellipse(6, -3, 3), INK) + (stroke('M0 -11L12 -7', INK, 3) if f.red else '')
         return group(crest, body(beak, TOMATO, line=3.4, shade=1, rim=1), body(ellipse(0, 2, 15, 16), '#ffd94a', shade=4), look, x=3 + sway * 1.5, y=-121 - out + 6)

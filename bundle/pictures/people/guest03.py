@@ -19,10 +19,20 @@ class Gentleman(Guest):
             pose.near_holds = stroke(cane, INK, 11) + stroke(cane, WOOD, 5) + stroke('M0 76V68', GOLD, 5)
         return pose
 
+    def pastime(self, sits):
+        """Falls asleep, and starts up"""
+        def nods(deep, puff):
+            return self.posed(sits, 1 - puff, dict(mouth='o', eyes=.55 if deep < .5 else 0, quirk=puff, turn=9), head=(4 * deep, 11 * deep), tilt=9 * deep, lean=4 * deep)
+        awake = self.posed(sits, 1, dict(mouth='o', quirk=-1, lift=1.5, look=(0, 0), turn=4), head=(0, -6))
+        return [(nods(.3, 0), 420), (nods(.7, 0), 260), *((nods(1, i % 2), 420) for i in range(4)), (awake, 420)]
+
+    far_sight = 26
+
     def keepsake(self):
-        """A beard below the moustache"""
-        beard = 'M-44 14C-46 50 -26 74 -2 74C24 74 42 50 40 14C34 30 20 38 -2 37C-24 38 -38 30 -44 14z'
-        return body(beard, self.hair, stroke('M-22 46Q-18 60 -10 64M0 46V66M20 46Q18 58 10 64', '#cdbfc0', 3), shade=6)
+        """Whiskers and a monocle"""
+        whisker = 'M-40 -12C-54 -8 -66 10 -60 22L-66 30L-54 32L-52 42L-40 36C-32 30 -34 8 -34 -6z'
+        sides = ''.join(group(body(whisker, self.hair, stroke('M-52 6Q-54 18 -48 26', '#cdbfc0', 3), shade=5), x=x, scale=(side, 1)) for side, x in ((1, 0), (-.8, 2)))
+        return sides + stroke('M32 6Q44 24 30 44', INK, 5) + stroke('M32 6Q44 24 30 44', GOLD, 2.4) + stroke(ellipse(19, 1, 14), INK, 8) + stroke(ellipse(19, 1, 14), GOLD, 4)
 
     def pattern(self, p, up):
         h = self.trunk + up
@@ -38,7 +48,7 @@ class Gentleman(Guest):
         return body(smooth((-46, -22), (-56, 0), (-52, 22), (-38, 26), (-30, 0)), self.hair, shade=4)
 
     def features(self, f):
-        wag = 3 * swing(f.spin * 2) - (13 if f.red else 0)
+        wag = 3 * swing(f.spin * 2) - (13 if f.red else 0) + 17 * max(f.quirk, 0)
         top = 22 + (-4 if f.mouth in ('laugh', 'shout', 'open') else 0)
         half = f'M0 {top - 6}C14 {top - 12} 34 {top - 6} 44 {top - 14 - wag}C46 {top + 8} 20 {top + 16} 0 {top + 6}z'
         tache = ''.join(group(body(half, self.hair, stroke(f'M8 {top + 1}Q22 {top + 4} 36 {top - 4}', '#cdbfc0', 2.4), line=3.6, shade=4, rim=2), scale=(s, 1)) for s in (-1, 1))
@@ -51,7 +61,7 @@ class Gentleman(Guest):
         return '' if f.mouth in ('smile', 'frown', 'flat', 'o') else group(super().mouth(f), y=4)
 
     def before(self, f):
-        hop = 17 * f.lift if f.mouth == 'laugh' else 9 * abs(swing(f.spin * 2)) if f.red > .6 else 0
+        hop = 17 * f.lift if f.mouth == 'laugh' else 22 if f.quirk < 0 else 9 * abs(swing(f.spin * 2)) if f.red > .6 else 0
         brim = 'M-60 -28Q-58 -20 -40 -24Q0 -38 42 -25Q62 -20 64 -30Q52 -37 38 -37H-36Q-52 -36 -60 -28z'
         dome = 'M-42 -30C-46 -72 -26 -86 2 -86C30 -86 48 -72 43 -31Q0 -44 -42 -30z'
         band = solid('M-43 -32Q0 -46 44 -33V-46Q0 -59 -43 -45z', '#473b47', line=0, shade=0, rim=0)

@@ -21,6 +21,16 @@ class Salesman(Guest):
         pose.near_holds = Held(telephone(), y=-4, turn=8)
         return pose
 
+    def pastime(self, sits):
+        """Explains his business to the telephone"""
+        far = (64, -66) if sits else (50, -58)
+        steps = []
+        for hand, mouth, nod in ((0, 'open', 0), (1, 'laugh', 2), (.3, 'open', 0), (1, 'open', -2), (.2, 'laugh', 2), (0, 'flat', 0)):
+            pose = self.posed(sits, hand, dict(mouth=mouth, chew=hand, lift=hand, eyes=0 if nod > 0 else 1, turn=9 - 3 * hand), far=(far[0] + 8 * hand, far[1] - 20 * hand), tilt=nod * 1.5)
+            pose.bend, pose.hands = (pose.bend[0], 1), ('fist', 'open')
+            steps.append((pose, 190))
+        return steps + steps[:5]
+
     def keepsake(self):
         goatee = body('M-10 38Q2 34 14 38Q12 58 3 62Q-8 58 -10 38z', self.hair, line=3.4, shade=3, rim=1)
         return spectacles(TOMATO) + goatee

@@ -8,9 +8,21 @@ class Wanderer(Guest):
     arm, leg, reach = 12, 15, 68
     pupil = '#3a5a3a'
 
+    def pastime(self, sits):
+        """His stomach speaks"""
+        steps = []
+        for i in range(8):
+            x, y = math.cos(i * math.pi / 2), math.sin(i * math.pi / 2)
+            pose = self.posed(sits, .5 + .5 * y, dict(mouth='lick', look=(2, 1.6), lift=.8, eyes=0 if i in (5, 6) else 1), near=(4 + 11 * x, -34 + 9 * y), tilt=2 + x)
+            pose.bend = (1, pose.bend[1])
+            steps.append((pose, 150))
+        return steps
+
+    lip = 34
+
     def keepsake(self):
-        """Flowers in the beard"""
-        return ''.join(daisy(*flower) for flower in ((-30, 36, 15, '#ff8ab0'), (-4, 54, 16, '#fff3df'), (22, 40, 15, '#8fd4ff'))) + spectacles('#c98a4a')
+        """Flowers at the cap"""
+        return ''.join(daisy(*flower) for flower in ((-36, -34, 15, '#ff8ab0'), (-8, -42, 17, '#fffaf2'), (22, -36, 15, '#8fd4ff'))) + spectacles('#c98a4a')
 
     def on_back(self, p, up):
         h, sway = self.trunk + up, p.tilt * .6

@@ -28,6 +28,15 @@ class Drummer(Guest):
             pose.near_holds, pose.far_holds = stick(52), stick(-12)
         return pose
 
+    def pastime(self, sits):
+        """Lets a stick turn about her fingers"""
+        steps = []
+        for i in range(8):
+            pose = self.posed(sits, .5, dict(look=(.4, 1.4), mouth='smile' if i < 7 else 'laugh', lift=.5), tilt=2 * swing(i / 4))
+            pose.near_holds = stick(52 + 90 * (i + 1))
+            steps.append((pose, 90))
+        return steps
+
     def sit_happy(self):
         """Cannot wait without drumming on the table"""
         poses = []

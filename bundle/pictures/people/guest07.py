@@ -23,6 +23,24 @@ class StrongMan(Guest):
             pose.near_holds, pose.far_holds, pose.bend = group(FORK, x=2, y=-12, scale=1.15), KNIFE, (1, 1)
         return pose
 
+    joy, joy_hands = ((-64, -124), (72, -124)), 'fist'
+
+    def pastime(self, sits):
+        """Beats time for his dinner, or shows what he has and kisses it"""
+        steps = []
+        if sits:
+            for i in range(8):
+                a, b = 15 * (i % 2), 15 * (1 - i % 2)
+                pose = self.posed(True, .5, dict(mouth='laugh' if i > 3 else 'smile', look=(2, 1.4), lift=.6), head=(0, 2 * (i % 2)), tilt=4 * (i % 2) - 2)
+                pose.near, pose.far = (pose.near[0], pose.near[1] + 6 - a), (pose.far[0], pose.far[1] + 6 - b)
+                steps.append((pose, 130))
+            return steps
+        for up, mouth, turn, time in ((.5, 'smile', 4, 100), (1, 'laugh', -4, 260), (.85, 'laugh', -4, 130), (1, 'laugh', -4, 260), (1, 'o', -14, 420), (.5, 'smile', 2, 120)):
+            pose = self.posed(False, up, dict(mouth=mouth, turn=turn, look=(-2, 0), eyes=0 if mouth == 'o' else 1, lift=up), tilt=-8 * (mouth == 'o'))
+            pose.near, pose.bend = between(pose.near, (-62, -122), up), (-1, pose.bend[1])
+            steps.append((pose, time))
+        return steps
+
     def keepsake(self):
         band = 'M-43 -26Q-4 -34 33 -26L35 -13Q-4 -21 -44 -13z'
         return body(band, TOMATO, *(fill(ellipse(x, -23, 3), '#fff6e0') for x in (-32, -18, -4, 10, 24)), line=4, shade=3, rim=2) + body('M-42 -22L-62 -32L-58 -18zM-42 -18L-60 -6L-46 -6z', TOMATO, line=4, shade=2, rim=1)

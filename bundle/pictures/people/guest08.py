@@ -14,6 +14,16 @@ class FilmStar(Guest):
             pose.near, pose.far, pose.bend = (-30, -14), (43, -58 - t), (1, 1)
         return pose
 
+    def pastime(self, sits):
+        """Lifts his glasses and winks at somebody"""
+        steps = []
+        for up, wink, time in ((.4, 0, 90), (.8, 0, 90), (1, 0, 300), (1, 1, 480), (1, 0, 160), (.5, 0, 110)):
+            pose = self.posed(sits, up, dict(quirk=up + wink, turn=9 - 6 * up, look=(0, 0)), tilt=-3 * up - 3 * wink)
+            x, y = self.mouth_at(pose)
+            pose.far, pose.bend, pose.far_before = between(pose.far, (x + 40, y - 24), up), (pose.bend[0], 1), True
+            steps.append((pose, time))
+        return steps
+
     def keepsake(self):
         """A hat for the wide plains"""
         crown = 'M-44 -24C-46 -60 -40 -92 -18 -88Q-4 -80 10 -88C32 -92 40 -60 40 -24z'
@@ -31,12 +41,12 @@ class FilmStar(Guest):
         return body(scarf, TOMATO, *(fill(ellipse(x, y + d, 2), '#fffaf2') for x, d in ((-8, 8), (4, 11), (16, 7), (8, 20))), line=3.6, shade=3, rim=1.5)
 
     def eye(self, x, side, f):
-        if f.red > .6 or f.mouth == 'open':  # the glasses have slipped
-            return super().eye(x, side, f)
+        if f.quirk > .3 or f.red > .6 or f.mouth == 'open':  # the glasses are elsewhere
+            return super().eye(x, side, Face(**f.__dict__ | dict(eyes=0)) if f.quirk > 1.5 and side > 0 else f)
         return ''
 
     def features(self, f):
-        down = 17 if f.red > .6 else 9 if f.mouth == 'open' else 0
+        down = 17 if f.red > .6 else 9 if f.mouth == 'open' else -24 * min(f.quirk, 1)
         glass = ''.join(body(f'M{s * 4} -11Q{s * 20} -16 {s * 36} -10Q{s * 37} 12 {s * 21} 13Q{s * 5} 12 {s * 4} -11z', '#3b2a5c',
                              fill(f'M{s * 20 - 12} 8l12 -24h7l-12 24z', '#8f7bd0', .8), line=3.6, shade=0, rim=0) for s in (-1, 1))
         shades = stroke('M-6 -8Q0 -12 6 -8M-36 -8H-56', INK, 5) + glass
@@ -48,7 +58,7 @@ class FilmStar(Guest):
     def mouth(self, f):
         if f.mouth == 'smile':
             d = 'M-13 22Q2 27 17 19Q16 35 3 36Q-9 36 -13 22z'
-            glint = fill(star(12, 24, 9, 4, .22), '#fff') if f.turn < 4 and f.eyes else ''
+            glint = fill(star(12, 24, 9 + 9 * (f.quirk > 1), 4, .22), '#fff') if f.turn < 4 and f.eyes else ''
             return solid(d, '#fffaf2', line=3, shade=0, rim=0) + glint
         return super().mouth(f)
 

@@ -25,6 +25,19 @@ class Singer(Guest):
         holes = ellipse(-20, 1, 12) + ellipse(20, 1, 12)
         return fill(stars + holes, GOLD, more='fill-rule="evenodd"') + stroke(stars, INK, 4) + stroke(holes, INK, 3)
 
+    def pastime(self, sits):
+        """Tries her voice"""
+        steps = []
+        for i in range(8):
+            up, sway = min(1, (i + 1) / 2, (8 - i) / 2), swing(i / 4)
+            face = dict(mouth='open' if i % 2 else 'o', chew=i % 4 / 3, eyes=0 if 0 < i < 7 else 1, lift=up, turn=9 - 6 * up, spin=i / 4)
+            pose = self.posed(sits, up, face, tilt=6 * sway * up, lean=-2 * sway)
+            x, y = self.mouth_at(pose)
+            pose.far = between(pose.far, (58 + 6 * sway, -74 - 8 * sway) if sits else (x + 22, y + 30), up)
+            pose.bend, pose.hands = (pose.bend[0], 1), ('fist', 'open' if sits else 'fist')
+            steps.append((pose, 190))
+        return steps
+
     def sit_glad(self):
         """Thanks with a song"""
         poses = []
