@@ -17,11 +17,14 @@ class TallLady(Guest):
         return pose
 
     def pastime(self, sits):
-        """The bird comes out and sings; she listens"""
-        def listens(out, sings, lean):
-            return self.posed(sits, .5, dict(quirk=out + sings, look=(.4, -2.2), lift=1, turn=7, spin=lean / 12), tilt=-3 + lean)
-        song = [(listens(1, i % 2 / 2, (0, 2, 0, -2)[i % 4]), 170) for i in range(4)]
-        return [(listens(.5, 0, 0), 130), *song, *song, (listens(.5, 0, 0), 130)]
+        """The bird comes out and sings, and she conducts"""
+        def conducts(out, sings, beat):
+            pose = self.posed(sits, .5, dict(quirk=out + sings, look=(.4, -2.2), lift=1, turn=7, spin=beat / 6), tilt=-3 + 2 * beat)
+            pose.hands = ('open', 'fist')
+            pose.near, pose.bend = between(pose.near, (-50 + 10 * beat, -92 - 9 * abs(beat)), out), (-1, pose.bend[1])
+            return pose
+        song = [(conducts(1, i % 2 / 2, (0, 1, 0, -1)[i]), 170) for i in range(4)]
+        return [(conducts(.5, 0, 0), 130), *song, *song, (conducts(.5, 0, 0), 130)]
 
     def keepsake(self):
         return daisy(-46, -32, 27, '#ff8ab0') + daisy(-28, -50, 19, '#fff3df')
