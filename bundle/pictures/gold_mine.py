@@ -255,6 +255,10 @@ class MineKitchen(Kitchen):
     def badge(self):
         return nugget(0, 0, .8)
 
+    def above_jukebox(self):
+        """Crystals grow on it"""
+        return group(crystal(0, 0, .8), x=-25, y=-56, turn=-34) + group(crystal(0, 0, .8, '#ff9ad0'), x=25, y=-56, turn=34) + crystal(0, -62, .8, GOLD)
+
     def cola_tank(self):
         """A powder keg. Only the cola fizzes."""
         fuse = 'M0 -38Q-2 -47 8 -45T20 -42'

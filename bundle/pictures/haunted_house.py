@@ -374,6 +374,11 @@ class HouseKitchen(Kitchen):
     def badge(self):
         return bat(0, 0, .62, SLIME)
 
+    def above_jukebox(self):
+        """Wings"""
+        return ''.join(solid(f'M{s * 20} -46Q{s * 24} -74 {s * 46} -86Q{s * 41} -74 {s * 47} -66Q{s * 39} -64 {s * 44} -52Q{s * 36} -52 {s * 34} -40z', '#4a2f78', stroke(f'M{s * 26} -52Q{s * 32} -72 {s * 44} -82M{s * 30} -50L{s * 44} -65', SLIME, 1.8), line=3, shade=3, rim=1.4) for s in (-1, 1)) + \
+            ''.join(solid(f'M{s * 6} -66L{s * 15} -86L{s * 22} -62z', '#4a2f78', line=3, shade=2, rim=1) for s in (-1, 1))
+
     def cola_tank(self):
         """A coffin; he who lives in it has moved out"""
         d = 'M-15 -43H15L27 -22L17 32H-17L-27 -22z'

@@ -12,18 +12,20 @@ def wedge(x, y, r, share):
     return f'M{x} {y}V{f(y - r)}A{r} {r} 0 {int(share > .5)} 1 {f(x + r * math.cos(a))} {f(y + r * math.sin(a))}z'
 
 
-def dial(x, y, r, share, colour, face='#fff6e0'):
-    return solid(ellipse(x, y, r), face, fill(wedge(x, y, r, share), colour) if share > 0 else '', line=3, shade=3, rim=1.5, depth=.2)
+def dial(x, y, r, share, colour, face='#fff6e0', line=3):
+    return solid(ellipse(x, y, r), face, fill(wedge(x, y, r, share), colour) if share > 0 else '', line=line, shade=3, rim=1.5, depth=.2)
 
 
-# Above the pan: how far it is. The last picture of each says it with a sign, for those who do not see the colours.
+# Above the pan: how far it is. What burns has rays, and the last picture of each says it with a sign, for those who do not see
+# the colours.
 
 def cooking(i):
     return dial(20, 20, 13, i / 8, DONE) + (stroke('M13 20.500L18.500 26L27.500 15', '#ffffff', 4.4) if i == 8 else '')
 
 
 def burning(i):
-    return dial(20, 20, 13, i / 8, BURNS) + (stroke('M20 12.500V21', '#ffffff', 4.6) + fill(ellipse(20, 27.5, 2.7), '#ffffff') if i == 8 else '')
+    rays = solid(star(20, 20, 18, 8, .72), '#ffb33a', line=1.9, shade=0, rim=0)
+    return rays + dial(20, 20, 10, i / 8, BURNS, line=2) + (stroke('M20 12.500V21', '#ffffff', 4.6) + fill(ellipse(20, 27.5, 2.7), '#ffffff') if i == 8 else '')
 
 
 for name_, draw in (('green', cooking), ('red', burning)):

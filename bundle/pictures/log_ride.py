@@ -391,6 +391,11 @@ class CampKitchen(Kitchen):
     def badge(self):
         return fill('M0 -7L6 0H3L8 6H-8L-3 0H-6z', CREAM)
 
+    def above_jukebox(self):
+        """Antlers"""
+        horns = ''.join(f'M{s * 8} -66Q{s * 20} -74 {s * 27} -68Q{s * 41} -70 {s * 42} -85M{s * 20} -71Q{s * 21} -80 {s * 17} -86M{s * 32} -69Q{s * 33} -78 {s * 30} -86' for s in (-1, 1))
+        return stroke(horns, INK, 11) + stroke(horns, '#e0b88a', 5)
+
     def cola_tank(self):
         """A trunk, hollowed out"""
         bark = ''.join(stroke(f'M{x} -30q{3 - i % 2 * 6} 14 0 26t0 30', '#6f4038', 2.4) for i, x in enumerate((-21, -15, 15, 21)))

@@ -81,13 +81,17 @@ class Kitchen:
     def warmer(self):
         return galley.warmer()
 
+    def above_jukebox(self):
+        """Looks out behind it: from y = -90 to -60, 96 wide"""
+        return ''
+
     def jukebox(self, better, beat=None):
         """Its round window is free: the gauge is behind it. beat: how far its lamps have run, when it plays"""
         colour = GOLD if better else self.jukebox_colour
         face = 'M-22 12V-34Q-22 -54 0 -54Q22 -54 22 -34V12z'
         hollow = 'M-22 12H22V-34Q22 -54 0 -54Q-22 -54 -22 -34z'
         case = 'M-36 60V-34Q-36 -72 0 -72Q36 -72 36 -34V60z'
-        text = shadow(0, 60, 46, 9) + solid(case + hollow, colour, line=3.4, shade=6, rim=3) + stroke(face, INK, 7) + stroke(face, CREAM, 3)
+        text = shadow(0, 60, 46, 9) + self.above_jukebox() + solid(case + hollow, colour, line=3.4, shade=6, rim=3) + stroke(face, INK, 7) + stroke(face, CREAM, 3)
         text += solid(box(-26, 22, 52, 28, 7), dark(colour, .35), *(stroke(f'M{x} 26V46', GOLD, 3) for x in range(-18, 22, 9)), line=3, shade=2, rim=1)
         note = 'M-6 -8V-28L9 -32V-13'
         text += stroke(note, INK, 8) + fill(ellipse(-10, -8, 7, 6) + ellipse(5, -12, 7, 6), INK) + stroke(note, CREAM, 3) + fill(ellipse(-10, -8, 4.4, 3.4) + ellipse(5, -12, 4.4, 3.4), CREAM)
@@ -125,7 +129,7 @@ class Kitchen:
             self.station(f'stove{number}', 100, 116, lambda b=better: self.cooker(b))
             self.moving(f'coffee{number}', 72, 104, *self.coffee(number), 7)
             self.moving(f'cola{number}', 60, 96, *self.cola(better), 5)
-            self.moving(f'jukebox{number}', 100, 152, [lambda b=better: self.jukebox(b)] + [lambda b=better, i=i: self.jukebox(b, i) for i in range(3)],
+            self.moving(f'jukebox{number}', 104, 196, [lambda b=better: self.jukebox(b)] + [lambda b=better, i=i: self.jukebox(b, i) for i in range(3)],
                         {'close': (1000, [1]), 'ready': (420, [2, 3, 4, dict(jumpto=0)]), 'work': (130, [2, 3, 4, dict(jumpto=0)])}, 4)
         self.thing('cola_back', 88, 108, self.cola_tank)
         self.moving('cola_flow', 16, 40, [lambda i=i: stroke(f'M0 -12q{1.5 - i % 2 * 3} 8 0 13t0 10', food.COLA, 3.6) + stroke(f'M-.8 {-9 + 5 * i}v5', '#c98a6a', 1.4) for i in range(4)], {'main': galley.looped(4, 70)})

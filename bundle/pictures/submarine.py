@@ -274,6 +274,10 @@ class BoatKitchen(Kitchen):
     def badge(self):
         return fish(0, 0, .46, GOLD, CREAM)
 
+    def above_jukebox(self):
+        """Horns of a ship"""
+        return ''.join(stroke(f'M{s * 12} -60Q{s * 14} -78 {s * 26} -78', INK, 14) + stroke(f'M{s * 12} -60Q{s * 14} -78 {s * 26} -78', BRASS, 7) + solid(f'M{s * 24} -83L{s * 40} -89Q{s * 46} -77 {s * 40} -66L{s * 24} -73z', BRASS, line=3, shade=3, rim=2) + solid(ellipse(s * 41, -77.5, 4, 11), '#8a5a3c', line=2.6, shade=0, rim=0) for s in (-1, 1))
+
     def cola_tank(self):
         """A boiler with a valve"""
         rivets = ''.join(fill(ellipse(x, y, 1.8), '#7a4a3c') for x in (-21, 21) for y in (-22, -10, 2, 14, 25))

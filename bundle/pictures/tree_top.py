@@ -294,6 +294,11 @@ class NestKitchen(Kitchen):
     def badge(self):
         return blossom(0, 0, .72)
 
+    def above_jukebox(self):
+        """It has taken root, and flowers"""
+        leaves = ''.join(leaf(x, y, 1.1, turn, c) for x, y, turn, c in ((-26, -58, -62, LEAF), (-18, -64, -34, BRIGHT), (-7, -68, -12, LEAF), (7, -68, 12, BRIGHT), (18, -64, 34, LEAF), (26, -58, 62, BRIGHT)))
+        return leaves + blossom(-28, -72, 1.15) + blossom(2, -84, 1.05, '#ffffff') + blossom(30, -70, 1.15, '#ffd36a')
+
     def cola_tank(self):
         """A gourd on the vine"""
         vine = 'M0 -38Q2 -46 12 -46'
