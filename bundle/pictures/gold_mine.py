@@ -242,10 +242,20 @@ def biscuit():
 
 
 def gold_bar(eaten=0):
-    """Caramel in the shape of what they look for"""
-    w = 20 - 10 * eaten
-    return solid(polygon((-20, 12), (-15, -3), (w - 5, -3), (w, 12)), '#f5a623', line=2.8, shade=4, rim=2) + solid(polygon((-15, -3), (-10, -9), (w - 9, -9), (w - 5, -3)), '#ffd76a', line=2.6, shade=1, rim=1.4) + \
-        (fill(star(0, 5, 5.400, 5, .5), '#fff0a0') if eaten < 2 else '')
+    """Layers of sponge and chocolate under a golden glaze, with cream and a sugar nugget; 0 to 2 bites"""
+    front = solid('M-20 -3H20L23 13H-23z', '#f6cf86', fill('M-26 2H26V5.5H-26zM-26 8.5H26V12H-26z', '#8a4a34'), line=2.8, shade=3, rim=0)
+    glaze = solid('M-15 -11H15L21 -2Q19 5 15 0Q12 6 8 0Q3 4 -1 0Q-6 7 -10 0Q-15 5 -21 -2z', '#ffb52e', stroke('M-13 -8H6', '#fff0a8', 2.4), line=2.6, shade=2, rim=1.6)
+    cream = solid(smooth((-9, -9), (-7, -15), (0, -19), (7, -15), (9, -9), (0, -6)), '#fff6e6', stroke('M-5 -12q5 3 11 -1', '#ecd4c0', 1.8), line=2.4, shade=2.5, rim=1) + nugget(0, -19, .72)
+    body = front + glaze
+    if not eaten:
+        return body + cream
+    end = (0, 8, -5)[eaten]
+    return clipped(f'M-32 -28H{end}q-5 5 0 9q-6 4 0 9q-5 4 0 9q-5 4 0 9V24H-32z', body)
+
+
+def donut():
+    """With sugar"""
+    return food.donut('#fff0dc')
 
 
 class MineKitchen(Kitchen):
@@ -284,12 +294,12 @@ def gold_bars():
     return galley.cake_stand(group(gold_bar(), x=-9, y=-4, scale=.6), group(gold_bar(), x=10, y=-4, scale=.6), group(gold_bar(), x=0, y=-15, scale=.64))
 
 
-kitchen.supplies(egg=basket_of_eggs, meat=steaks_on_ice, breadbin=biscuits, snack=galley.donuts, dessert=gold_bars, souse1=galley.white_jar, souse2=galley.red_bottle)
+kitchen.supplies(egg=basket_of_eggs, meat=steaks_on_ice, breadbin=biscuits, snack=lambda: galley.donuts(donut), dessert=gold_bars, souse1=galley.white_jar, souse2=galley.red_bottle)
 kitchen.cooked(pan_egg_raw=raw_eggs, pan_egg=fried_eggs, pan_egg_bad=burnt_eggs, pan_meat_raw=raw_steak, pan_meat=steak, pan_meat_bad=burnt_steak, **{'pot_' + name_: draw for name_, draw in POTS.items()})
 kitchen.cut(beans1_raw=[lambda place=place: bean(*place, RED) for place in HEAP], beans2_raw=[lambda place=place: bean(*place, WHITE) for place in HEAP])
 kitchen.orders(beans1_raw=red_beans, beans2_raw=white_beans)
 kitchen.items(egg_raw=raw_eggs, egg=(fried_eggs, lambda: fried_eggs(1), lambda: fried_eggs(0)), egg_bad=burnt_eggs, meat_raw=raw_steak, meat=in_bites(steak, .72, .5, .3), meat_bad=burnt_steak,
-              beans1=tuple(lambda n=n: red_beans(n) for n in (6, 4, 2, 0)), beans2=tuple(lambda n=n: white_beans(n) for n in (6, 4, 2, 0)), biscuit=in_bites(biscuit, .7, .4), snack_bottom01=food.donut, dessert01=tuple(lambda n=n: gold_bar(n) for n in range(3)),
+              beans1=tuple(lambda n=n: red_beans(n) for n in (6, 4, 2, 0)), beans2=tuple(lambda n=n: white_beans(n) for n in (6, 4, 2, 0)), biscuit=in_bites(biscuit, .7, .4), snack_bottom01=donut, dessert01=tuple(lambda n=n: gold_bar(n) for n in range(3)),
               **{name_: lambda draw=POTS[name_]: group(draw(), scale=.85) for name_ in ('beans1_raw', 'beans1_bad', 'beans2_raw', 'beans2_bad')})
 
 

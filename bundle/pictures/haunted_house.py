@@ -419,7 +419,7 @@ JARS = {
 
 
 def donuts():
-    return galley.cake_stand(group(web_donut(), x=-8, y=-3, scale=.68), group(web_donut(), x=9, y=-3, scale=.68), group(web_donut(), x=0, y=-16, scale=.74))
+    return galley.donuts(web_donut)
 
 
 def cakes():

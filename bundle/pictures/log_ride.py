@@ -382,6 +382,11 @@ def pie_dish():
     return galley.cake_stand(group(whole, y=0))
 
 
+def donut():
+    """With chocolate"""
+    return food.donut('#6f3430')
+
+
 class CampKitchen(Kitchen):
     world = 'log_ride'
     stove = '#e2653a'
@@ -428,7 +433,7 @@ def steaks_on_ice():
     return group(raw_steak(), x=-3, y=-13, scale=.82) + group(raw_steak(), x=4, y=-3, scale=.82) + galley.crate(SKY, 44)
 
 
-kitchen.supplies(potato=galley.potatoes, meat=steaks_on_ice, breadbin1=crate_of_buns, breadbin2=basket_of_loaves, snack=galley.donuts, dessert=pie_dish, souse1=galley.white_jar, souse2=galley.red_bottle)
+kitchen.supplies(potato=galley.potatoes, meat=steaks_on_ice, breadbin1=crate_of_buns, breadbin2=basket_of_loaves, snack=lambda: galley.donuts(donut), dessert=pie_dish, souse1=galley.white_jar, souse2=galley.red_bottle)
 
 
 def bowl_of_mince(portions):
@@ -449,7 +454,7 @@ kitchen.items(potato_raw=raw_potato, potato=in_bites(baked_potato, .7, .4), pota
               soup_clam=tuple(lambda n=n: clam_soup(n) for n in (1, .5, .2, 0)), soup_tomato=tuple(lambda n=n: tomato_soup(n) for n in (1, .5, 0)),
               soup_clam_raw=lambda: group(POTS['clam_raw'](), scale=.85), soup_clam_bad=lambda: group(POTS['clam_bad'](), scale=.85),
               soup_tomato_raw=lambda: group(POTS['tomato_raw'](), scale=.85), soup_tomato_bad=lambda: group(POTS['tomato_bad'](), scale=.85),
-              snack_bottom01=(food.donut,), dessert01=tuple(lambda n=n: berry_pie(n) for n in range(3)))
+              snack_bottom01=donut, dessert01=tuple(lambda n=n: berry_pie(n) for n in range(3)))
 
 
 @picture('studies/log_ride', 1000, 560)

@@ -165,12 +165,12 @@ def dirty_plate():
     return plate(mess, napkin, stroke(fork, INK, 5), stroke(fork, '#dfe6ee', 2.2))
 
 
-def donut(share=1):
+def donut(glaze='#ff7fae'):
     ring = ellipse(0, 0, 17, 14)
     icing = smooth((-14, -1), (-11, -9), (-2, -12), (8, -11), (14, -4), (13, 4), (8, 3), (5, 7), (-1, 4), (-6, 7), (-10, 3))
     hole = ellipse(0, -2, 5, 3.6)
     dots = ''.join(stroke(f'M{x} {y}l{a} {b}', c, 2.2) for x, y, a, b, c in ((-9, -5, 2, 1, '#fff'), (-3, -9, 2, 0, GOLD), (5, -8, 1, 2, '#8ff0e0'), (9, -3, 1, 2, '#fff'), (-7, 1, 2, 1, '#8ff0e0'), (6, 2, 2, -1, GOLD)))
-    return solid(ring, '#dd9a4c', line=2.8, shade=5, rim=2) + solid(icing, '#ff7fae', dots, line=0, shade=2.5, rim=1.6) + solid(hole, '#a8602f', line=2, shade=0, rim=0)
+    return solid(ring, '#dd9a4c', line=2.8, shade=5, rim=2) + solid(icing, glaze, dots, line=0, shade=2.5, rim=1.6) + solid(hole, '#a8602f', line=2, shade=0, rim=0)
 
 
 def cupcake(eaten=0):

@@ -212,8 +212,8 @@ def cake_stand(*on):
         solid(ellipse(0, 5, 22, 6), '#ffb9cf', line=3, shade=2.5, rim=1.6) + ''.join(on)
 
 
-def donuts():
-    return cake_stand(group(food.donut(), x=-8, y=-3, scale=.68), group(food.donut(), x=9, y=-3, scale=.68), group(food.donut(), x=0, y=-16, scale=.74))
+def donuts(one=food.donut):
+    return cake_stand(group(one(), x=-8, y=-3, scale=.68), group(one(), x=9, y=-3, scale=.68), group(one(), x=0, y=-16, scale=.74))
 
 
 def cupcakes():

@@ -287,6 +287,11 @@ def nest_cake(eaten=0):
     return solid(ellipse(0, 0, 18, 7), '#5c3028', line=2.8, shade=0, rim=0) + eggs + solid('M-19 0Q0 9 19 0Q17 15 0 16Q-17 15 -19 0z', '#7f4a34', straw, line=2.8, shade=4, rim=1.6)
 
 
+def donut():
+    """With pistachios"""
+    return food.donut('#a4d458')
+
+
 class NestKitchen(Kitchen):
     world = 'tree_top'
     stove, jukebox_colour, coffee_colour = '#d86a48', DEEP, '#5f9f4a'
@@ -325,7 +330,7 @@ def bowl_of_pork(portions):
         solid('M-21 1Q0 9 21 1Q18 20 9 22H-9Q-18 20 -21 1z', '#f4f1ea', fill('M-24 11H24V14H-24z', LEAF), line=3, shade=5, rim=2)
 
 
-kitchen.supplies(rice=sack_of_rice, meat=steaks_on_ice, snack=galley.donuts, souse1=galley.white_jar, souse2=galley.red_bottle,
+kitchen.supplies(rice=sack_of_rice, meat=steaks_on_ice, snack=lambda: galley.donuts(donut), souse1=galley.white_jar, souse2=galley.red_bottle,
                  dessert=lambda: galley.cake_stand(group(nest_cake(), x=-10, y=-4, scale=.62), group(nest_cake(), x=10, y=-4, scale=.62), group(nest_cake(), x=0, y=-14, scale=.66)))
 kitchen.stations(batter=cup_of_skewers)
 for number, capacity in ((1, 2), (2, 4)):
@@ -337,7 +342,7 @@ kitchen.cut(salad_green=food.SALAD, salad_red=[lambda n=n: food.tomatoes(n) for 
 kitchen.orders(salad_green=food.salad, salad_red=food.tomatoes)
 kitchen.items(rice_raw=raw_rice, rice=tuple(lambda n=n: rice(n) for n in (3, 2, 1)), rice_bad=burnt_rice, meat_raw=raw_steak, meat=in_bites(steak, .72, .5, .3), meat_bad=burnt_steak,
               diced_pork_raw=raw_pork, diced_pork=tuple(lambda n=n: pork(n) for n in (6, 4, 2)), diced_pork_bad=burnt_pork, skewer=skewer, kebab_raw=raw_kebab, kebab=tuple(lambda n=n: kebab(n) for n in (4, 3, 2)), kebab_bad=burnt_kebab,
-              salad_green=tuple(lambda n=n: food.salad(n) for n in (8, 6, 4, 2)), salad_red=tuple(lambda n=n: food.tomatoes(n) for n in (5, 4, 2, 1)), snack_bottom01=food.donut, dessert01=tuple(lambda n=n: nest_cake(n) for n in range(4)))
+              salad_green=tuple(lambda n=n: food.salad(n) for n in (8, 6, 4, 2)), salad_red=tuple(lambda n=n: food.tomatoes(n) for n in (5, 4, 2, 1)), snack_bottom01=donut, dessert01=tuple(lambda n=n: nest_cake(n) for n in range(4)))
 
 
 @picture('studies/tree_top', 1000, 240)
