@@ -57,17 +57,18 @@ class Mine(Room):
             text += fill(f'M{f(x - w)} 132Q{f(x - w * .4)} {f(118 - h)} {f(x)} {f(116 - h)}Q{f(x + w * .5)} {f(120 - h)} {f(x + w)} 132z', '#4a3a70')
         text += fill('M830 132Q860 108 900 116T970 112Q1010 112 1030 124V250H830z', '#6a5296') + fill('M830 160Q900 134 950 148T1030 146V250H830z', '#503f7a')
         text += ''.join(crystal(*place) for place in ((82, 92, .8), (120, 94, .6, '#ff9ad0'), (262, 94, .7, '#ff9ad0'), (420, 104, 1, '#ff9ad0'), (446, 106, .7), (528, 104, 1.1), (640, 92, .8), (672, 94, .6, GOLD), (780, 94, .8, '#ff9ad0'), (884, 120, 1), (984, 124, 1.2, '#ff9ad0')))
+        text += ''.join(fill(f'M{x - r} {y + 9}Q{x - r} {y - 3} {x - r * .3} {y - 3}T{x + r * .5} {y - 2}T{x + r} {y + 9}z', '#5f4a86') + stroke(f'M{x - r * .8} {y}Q{x - r * .6} {y - 3} {x - r * .3} {y - 3}T{x + r * .5} {y - 2}', '#9a84c0', 1.6, .7) for x, y, r in ((82, 93, 18), (120, 95, 15), (262, 95, 17), (420, 105, 22), (446, 107, 16), (528, 105, 24), (640, 93, 18), (672, 95, 14), (780, 95, 18), (884, 122, 24), (984, 126, 28)))
         text += ''.join(stroke(f'M{x} 104V250', '#6f4a58', 5) + stroke(f'M{x - 9} 105H{x + 9}', '#8a5f5c', 4) for x in range(8, 1030, 24))
         return text + stroke('M0 101H1024', INK, 6) + stroke('M0 101H1024', '#b8a8c8', 2.6) + fill('M836 178H1024V250H836z', '#5c4670')
 
     def wall_face(self, colour, number):
         """Rock with gold in it, and the beams that hold it"""
         text = fill(f'M0 0H1024V{BASE}H0z', dark(colour, .3))
-        for i, (x, y, w, h, k) in enumerate(scattered(number, 190, (-20, 1040), (-10, 215), (24, 46), (14, 28), (-.2, .16))):
+        for x, y, w, h, k in scattered(number, 190, (-20, 1040), (-10, 215), (24, 46), (14, 28), (-.2, .16)):
             d = polygon((x - w, y + h * .3), (x - w * .6, y - h * .8), (x + w * .2, y - h), (x + w * .9, y - h * .4), (x + w, y + h * .5), (x + w * .1, y + h))
             text += fill(d, light(colour, k) if k > 0 else dark(colour, -k)) + fill(polygon((x - w * .6, y - h * .8), (x + w * .2, y - h), (x - w * .2, y - h * .4)), light(colour, .4), .35)
-            if i % 11 == 0:
-                text += nugget(x, y, .5)
+        for x, y in ((96, 150), (262, 178), (300, 128), (470, 160), (540, 186), (652, 142), (782, 172)):
+            text += fill(ellipse(x, y, 19, 9), dark(colour, .45), .55) + ''.join(group(fill(polygon((-8, 2), (-5, -6), (3, -8), (9, -2), (6, 6), (-4, 7)), '#d9a04a') + fill(polygon((-5, -6), (3, -8), (1, -1)), '#fff0a0'), x=x + a, y=y + b, scale=size) for a, b, size in ((-10, 1, .6), (1, -2, .8), (11, 2, .5)))
         for x in (18, *LANTERNS, 832):
             text += fill(f'M{x - 13} 0h26v{BASE}h-26z', dark(BEAM, .3)) + fill(f'M{x - 13} 0h5v{BASE}h-5z', light(BEAM, .3), .5) + stroke(f'M{x - 13} 0V{BASE}M{x + 13} 0V{BASE}', dark(BEAM, .7), 2.6) + stroke(f'M{x - 2} 20v46M{x + 5} 96v60', dark(BEAM, .55), 2, .6)
         return text + fill('M0 0H1024V12H0z', dark(BEAM, .2)) + stroke('M0 12H1024', dark(BEAM, .7), 2.6)

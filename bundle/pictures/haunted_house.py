@@ -45,10 +45,10 @@ def bare_tree(x, ground, h, colour, turn=1):
 
 def castle(x, ground, size):
     """Far away, with lit windows"""
-    wall = '#3a2c66'
+    wall = '#211845'
     d = 'M-60 0V-34H-52V-60H-58L-46 -86L-34 -60H-40V-40H-16V-78H-24L-8 -112L8 -78H0V-50H18V-66H12L24 -90L36 -66H30V-34H52V0z'
     lights = ''.join(fill(box(a, b, 5, 8, 2.4), '#ffe08a') for a, b in ((-49, -52), (-11, -68), (-11, -50), (21, -58), (-30, -26), (4, -30), (36, -22)))
-    return group(fill(d, wall) + lights, x=x, y=ground, scale=size)
+    return group(fill(d, wall) + stroke('M-52 -60V-34M-34 -60L-46 -86M8 -78L-8 -112M36 -66L24 -90', '#8a7ac8', 2, .8) + lights, x=x, y=ground, scale=size)
 
 
 def candle(x, y, tall=16):
@@ -106,7 +106,7 @@ class House(Room):
         text += halo(520, 46, 110, '#fff0b0', .7) + moon_[0] + fill(ellipse(520, 46, 25), moon_[1]) + fill(ellipse(512, 40, 4) + ellipse(528, 54, 6) + ellipse(526, 36, 2.6), '#e8d08a', .7)
         text += fair.cloud(60, 40, 220, '#5a4a94', '#8a7ac0', .6) + fair.cloud(540, 62, 240, '#5a4a94', '#a8a0d8', .6)
         text += fair.hill([(-20, 106), (120, 92), (300, 112), (430, 84), (560, 108), (700, 92), (860, 118), (1044, 96)], '#4a3f80', '#2f2a5c', 250)
-        text += castle(432, 92, .62) + castle(934, 112, .9) + bare_tree(84, 124, 84, '#2a1f4e') + bare_tree(640, 124, 78, '#2a1f4e', -1) + bare_tree(556, 130, 64, '#2a1f4e') + bare_tree(868, 168, 96, '#251b48', -1)
+        text += castle(432, 92, .62) + castle(934, 112, .9) + fill(ellipse(934, 128, 104, 24), '#3f3a78') + bare_tree(84, 124, 84, '#2a1f4e') + bare_tree(640, 124, 78, '#2a1f4e', -1) + bare_tree(556, 130, 64, '#2a1f4e') + bare_tree(868, 168, 96, '#251b48', -1)
         text += ''.join(bat(*place, '#2a1f4e') for place in ((112, 34, .5, ), (668, 36, .55), (410, 36, .5), (458, 26, .38), (980, 66, .7)))
         mist = gradient((0, '#9ff08a', 0), (.5, '#9ff08a', .42), (1, '#9ff08a', .2), x1=0, y1=84, x2=0, y2=190, units='userSpaceOnUse')
         graves = ''.join(solid(f'M{x} {y}V{y - 16}q0 -9 9 -9t9 9V{y}z', '#8a86b4', stroke(f'M{x + 9} {y - 19}v10M{x + 5} {y - 15}h8', '#55508a', 2), line=2, shade=2, rim=1) for x, y in ((66, 106), (112, 108), (626, 108), (664, 106), (880, 170), (962, 176)))

@@ -30,6 +30,13 @@ def blossom(x, y, size, colour='#ffb8cc'):
     return group(''.join(solid(ellipse(5 * math.cos(a), 5 * math.sin(a), 4), colour, line=1.8, shade=1, rim=1) for a in (i * math.tau / 5 for i in range(5))) + fill(ellipse(0, 0, 3), GOLD), x=x, y=y, scale=size)
 
 
+def tree_house(x, y, size, roof):
+    """On a platform around its trunk"""
+    lights = ''.join(halo(a, -12, 12, GLOW, .8) + fill(box(a - 3.5, -17, 7, 10, 3), '#ffe89a') for a in (-8, 8))
+    return group(fill('M-17 0V-23H17V0z', '#a8654a') + fill('M-17 0V-23H-8V0z', '#c07c56') + lights + fill('M-25 -21Q-6 -30 0 -48Q6 -30 25 -21z', roof) + fill('M-25 -21Q-6 -30 0 -48Q-1 -30 -8 -21z', light(roof, .3)) +
+                 fill(box(-26, -1, 52, 5, 2), '#8a5a50') + stroke('M-24 -8H-18M18 -8H24M-24 -8V0M24 -8V0', '#8a5a50', 1.8), x=x, y=y, scale=size)
+
+
 class Nest(Room):
     world = 'tree_top'
     windows, rounding = ((58, 20, 86, 80), (234, 20, 86, 80), (609, 20, 86, 80), (741, 20, 78, 78)), 34
@@ -52,9 +59,13 @@ class Nest(Room):
         text = definition + fill('M0 0H1024V250H0z', paint) + fair.cloud(220, 20, 220, '#c08ab0', '#ffd8a8', .8) + fair.cloud(640, 34, 200, '#c08ab0', '#ffd8a8', .8) + fair.cloud(850, 44, 180, '#c08ab0', '#ffd8a8', .8)
         for x, y, r in scattered(6, 26, (0, 1024), (96, 118), (26, 44)):
             text += crown(x, y, r, '#8f9a8a')
-        house = lambda x, y, s: group(fill('M-14 0V-20H14V0z', '#a8654a') + fill('M-20 -18L0 -38L20 -18z', '#d8705c') + fill(box(-6, -15, 12, 11, 3), '#ffe48a'), x=x, y=y, scale=s)
-        text += house(100, 82, .8) + house(500, 82, 1.1) + house(664, 78, .8) + house(936, 110, 1.3)
-        text += ''.join(crown(*place) for place in ((70, 112, 34, '#4f8f62'), (132, 116, 30, '#3f7f5a'), (250, 114, 38, '#4f8f62'), (312, 118, 28, '#3f7f5a'), (408, 118, 38, '#3f7f5a'), (470, 124, 32, '#4f8f62'), (540, 120, 38, '#4f8f62'), (628, 112, 32, '#3f7f5a'), (690, 116, 30, '#4f8f62'), (770, 112, 36, '#4f8f62'), (880, 152, 50, '#3f7f5a'), (990, 154, 54, '#4f8f62')))
+        text += ''.join(fill(f'M{f(x - w)} 250Q{f(x - w * .5)} 120 {f(x - w * .6)} {y}H{f(x + w * .6)}Q{f(x + w * .5)} 120 {f(x + w)} 250z', '#7a5560') for x, w, y in ((100, 13, 70), (266, 11, 50), (440, 15, 70), (510, 18, 60), (664, 13, 66), (786, 11, 50), (936, 26, 104)))
+        for x1, y1, x2, y2, sag in ((100, 80, 266, 66, 9), (266, 66, 440, 78, 9), (510, 76, 664, 76, 9), (664, 76, 786, 64, 8), (786, 66, 936, 108, 10), (936, 108, 1060, 92, 10)):
+            line = sagging(x1, y1, x2, y2, sag)
+            text += stroke(polygon(*line, closed=False), '#8f5f58', 3.4) + stroke(polygon(*((x, y - 8) for x, y in line), closed=False), '#8f5f58', 1.4) + ''.join(stroke(f'M{f(x)} {f(y)}v-8', '#8f5f58', 1.2) for x, y, _ in along(line, 12))
+            text += ''.join(lamp(x, y - 11, 1.8, GLOW, 4) for x, y, _ in along(line, 26)[1:])
+        text += tree_house(100, 80, .72, TEAL) + tree_house(266, 66, .56, '#d8705c') + tree_house(440, 78, .62, '#c88ad0') + tree_house(510, 76, .9, '#d8705c') + tree_house(664, 76, .72, GOLD) + tree_house(786, 64, .56, TEAL) + tree_house(936, 108, 1.25, '#d8705c')
+        text += ''.join(crown(*place) for place in ((70, 112, 34, '#4f8f62'), (132, 116, 30, '#3f7f5a'), (250, 114, 38, '#4f8f62'), (312, 118, 28, '#3f7f5a'), (398, 122, 34, '#3f7f5a'), (470, 128, 32, '#4f8f62'), (552, 124, 36, '#4f8f62'), (628, 112, 32, '#3f7f5a'), (690, 116, 30, '#4f8f62'), (770, 112, 36, '#4f8f62'), (872, 162, 44, '#3f7f5a'), (1000, 164, 48, '#4f8f62')))
         return text + fill('M836 176Q930 168 1024 176V250H836z', '#7a5a4c') + stroke('M840 177H1024', '#d9a268', 4)
 
     def wall_face(self, colour, number):
