@@ -299,9 +299,18 @@ kitchen.supplies(egg=basket_of_eggs, meat=steaks_on_ice, breadbin=biscuits, snac
 kitchen.cooked(pan_egg_raw=raw_eggs, pan_egg=fried_eggs, pan_egg_bad=burnt_eggs, pan_meat_raw=raw_steak, pan_meat=steak, pan_meat_bad=burnt_steak, **{'pot_' + name_: draw for name_, draw in POTS.items()})
 kitchen.cut(beans1_raw=[lambda place=place: bean(*place, RED) for place in HEAP], beans2_raw=[lambda place=place: bean(*place, WHITE) for place in HEAP])
 kitchen.orders(beans1_raw=red_beans, beans2_raw=white_beans)
-kitchen.items(egg_raw=raw_eggs, egg=(fried_eggs, lambda: fried_eggs(1), lambda: fried_eggs(0)), egg_bad=burnt_eggs, meat_raw=raw_steak, meat=in_bites(steak, .72, .5, .3), meat_bad=burnt_steak,
-              beans1=tuple(lambda n=n: red_beans(n) for n in (6, 4, 2, 0)), beans2=tuple(lambda n=n: white_beans(n) for n in (6, 4, 2, 0)), biscuit=in_bites(biscuit, .7, .4), snack_bottom01=donut, dessert01=tuple(lambda n=n: gold_bar(n) for n in range(3)),
+BEANS = {'beans1': tuple(lambda n=n: red_beans(n) for n in (6, 4, 2, 0)), 'beans2': tuple(lambda n=n: white_beans(n) for n in (6, 4, 2, 0))}
+MAINS = {'meat': in_bites(steak, .72, .5, .3), 'egg': (fried_eggs, lambda: fried_eggs(1), lambda: fried_eggs(0))}
+BISCUIT = in_bites(biscuit, .7, .4)
+kitchen.items(egg_raw=raw_eggs, egg_bad=burnt_eggs, meat_raw=raw_steak, meat_bad=burnt_steak,
+              **BEANS, **MAINS, biscuit=BISCUIT, snack_bottom01=donut, dessert01=tuple(lambda n=n: gold_bar(n) for n in range(3)),
               **{name_: lambda draw=POTS[name_]: group(draw(), scale=.85) for name_ in ('beans1_raw', 'beans1_bad', 'beans2_raw', 'beans2_bad')})
+for main, on_right in MAINS.items():
+    kitchen.together(**{main + '_biscuit': ((-9, -9, BISCUIT), (9, 0, on_right))})
+for side, on_left in BEANS.items():
+    kitchen.together(**{side + '_biscuit': ((12, -9, BISCUIT), (-10, -3, on_left))})
+    for main, on_right in MAINS.items():
+        kitchen.together(**{f'{side}_{main}': ((-12, -5, on_left), (9, 0, on_right)), f'{side}_{main}_biscuit': ((4, -13, BISCUIT), (-12, -5, on_left), (9, 0, on_right))})
 
 
 @picture('studies/gold_mine', 1000, 240)

@@ -449,12 +449,15 @@ kitchen.cooked(pan_potato_raw=raw_potato, pan_potato=baked_potato, pan_potato_ba
                pan_cutlet_raw=mince, pan_cutlet=patty, pan_cutlet_bad=burnt_patty, **{f'pot_soup_{name_}': draw for name_, draw in POTS.items()})
 kitchen.cut(soup_clam_raw=[lambda x=x: shell(x, 2, x, False) for x in (-16, 0, 16)], soup_tomato_raw=[lambda x=x: raw_tomato(x, 0) for x in (-16, 0, 16)])
 kitchen.orders(soup_clam_raw=clam_soup, soup_tomato_raw=tomato_soup)
-kitchen.items(potato_raw=raw_potato, potato=in_bites(baked_potato, .7, .4), potato_bad=burnt_potato, meat_raw=raw_steak, meat=in_bites(steak, .72, .5, .3), meat_bad=burnt_steak,
-              cutlet_raw=mince, cutlet=in_bites(patty, .7, .4), cutlet_bad=burnt_patty, bread_for_meat=in_bites(bun, .7, .4), bread_for_soup=(toast, lambda: slice_of_bread(-4, 0, -10)),
+POTATO, GRILLED, PATTY, BUN = (in_bites(draw, *left) for draw, left in ((baked_potato, (.7, .4)), (steak, (.72, .5, .3)), (patty, (.7, .4)), (bun, (.7, .4))))
+kitchen.items(potato_raw=raw_potato, potato=POTATO, potato_bad=burnt_potato, meat_raw=raw_steak, meat=GRILLED, meat_bad=burnt_steak,
+              cutlet_raw=mince, cutlet=PATTY, cutlet_bad=burnt_patty, bread_for_meat=BUN, bread_for_soup=(toast, lambda: slice_of_bread(-4, 0, -10)),
               soup_clam=tuple(lambda n=n: clam_soup(n) for n in (1, .5, .2, 0)), soup_tomato=tuple(lambda n=n: tomato_soup(n) for n in (1, .5, 0)),
               soup_clam_raw=lambda: group(POTS['clam_raw'](), scale=.85), soup_clam_bad=lambda: group(POTS['clam_bad'](), scale=.85),
               soup_tomato_raw=lambda: group(POTS['tomato_raw'](), scale=.85), soup_tomato_bad=lambda: group(POTS['tomato_bad'](), scale=.85),
               snack_bottom01=donut, dessert01=tuple(lambda n=n: berry_pie(n) for n in range(3)))
+side = (-13, -7, POTATO)
+kitchen.together(potato_meat=(side, (9, 0, GRILLED)), potato_bun=(side, (8, -2, BUN)), potato_cutlet=(side, (8, -4, PATTY)), potato_burger=(side, (8, -2, BUN), (8, -4, PATTY)))
 
 
 @picture('studies/log_ride', 1000, 560)

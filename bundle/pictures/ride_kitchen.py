@@ -191,6 +191,18 @@ class Kitchen:
             else:
                 animation(path, 60, 62, (30, 31), [lambda draw=draw: food.carried(draw) for draw in draws], {'main': (100, range(1, len(draws) + 1))})
 
+    def together(self, **drawn):
+        """What shares a plate, from back to front, each with its place: one picture, eaten in turn"""
+        def plate(parts, eaten):
+            return group(*(group(draws[n](), x=x, y=y, scale=food.SCALE) for (x, y, draws), n in zip(parts, eaten) if n < len(draws)), x=46, y=40)
+        for name_, parts in drawn.items():
+            eaten, bites = [0] * len(parts), []
+            while any(n < len(part[2]) for n, part in zip(eaten, parts)):
+                bites.append(tuple(eaten))
+                eaten[min(range(len(parts)), key=lambda i: eaten[i] / len(parts[i][2]))] += 1
+            frames = [lambda parts=parts, eaten=eaten: plate(parts, eaten) for eaten in bites[::2]]
+            animation(f'restaurants/{self.world}/items/{name_}', 92, 76, (46, 38), frames, {'main': (100, range(1, len(frames) + 1))})
+
     def drinks_and_plates(self):
         self.items(plate=food.plate, dirty_plate=food.dirty_plate, dirty_glass01=food.dirty_glass, coffee=food.coffee, ice01=food.cubes, cola01=food.glass,
                    cola_ice01=lambda: food.glass(ice=True, slice_=True), **{name_: tuple(lambda left=left, sauce=sauce: sauce(left) for left in (1, .6, .2)) for name_, sauce in (('souse_white', food.remoulade), ('souse_red', food.ketchup))})

@@ -351,9 +351,12 @@ kitchen.cooked(pan_rice_raw=raw_rice, pan_rice=rice, pan_rice_bad=burnt_rice, pa
                pan_kebab_raw=raw_kebab, pan_kebab=kebab, pan_kebab_bad=burnt_kebab)
 kitchen.cut(salad_green=food.SALAD, salad_red=[lambda n=n: food.tomatoes(n) for n in range(1, 6)])
 kitchen.orders(salad_green=food.salad, salad_red=food.tomatoes)
-kitchen.items(rice_raw=raw_rice, rice=tuple(lambda n=n: rice(n) for n in (3, 2, 1)), rice_bad=burnt_rice, meat_raw=raw_steak, meat=in_bites(steak, .72, .5, .3), meat_bad=burnt_steak,
-              diced_pork_raw=raw_pork, diced_pork=tuple(lambda n=n: pork(n) for n in (6, 4, 2)), diced_pork_bad=burnt_pork, skewer=skewer, kebab_raw=raw_kebab, kebab=tuple(lambda n=n: kebab(n) for n in (4, 3, 2)), kebab_bad=burnt_kebab,
+RICE, STEAK = tuple(lambda n=n: rice(n) for n in (3, 2, 1)), in_bites(steak, .72, .5, .3)
+PORK, KEBAB = tuple(lambda n=n: pork(n) for n in (6, 4, 2)), tuple(lambda n=n: kebab(n) for n in (4, 3, 2))
+kitchen.items(rice_raw=raw_rice, rice=RICE, rice_bad=burnt_rice, meat_raw=raw_steak, meat=STEAK, meat_bad=burnt_steak,
+              diced_pork_raw=raw_pork, diced_pork=PORK, diced_pork_bad=burnt_pork, skewer=skewer, kebab_raw=raw_kebab, kebab=KEBAB, kebab_bad=burnt_kebab,
               salad_green=tuple(lambda n=n: food.salad(n) for n in (8, 6, 4, 2)), salad_red=tuple(lambda n=n: food.tomatoes(n) for n in (5, 4, 2, 1)), snack_bottom01=donut, dessert01=tuple(lambda n=n: nest_cake(n) for n in range(4)))
+kitchen.together(**{'rice_' + name_: ((-13, -7, RICE), (9, 0, draws)) for name_, draws in (('meat', STEAK), ('diced_pork', PORK), ('kebab', KEBAB))})
 
 
 @picture('studies/tree_top', 1000, 240)
