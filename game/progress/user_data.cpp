@@ -74,8 +74,9 @@ void TUserData::VisitSaved(Visitor visit) {
             visit(prefix + str::getFormatted("comicshown%d", int(n)), block.comicShown[n], 0);
 
         static const TLevelData kNewLevel;
-        for (size_t level = 0; level < block.levels.size(); ++level) {
-            const str levelPrefix = str::getFormatted("%d_", int(i * block.levels.size() + level));
+        constexpr size_t        kSaved = kLevels + 1;
+        for (size_t level = 0; level < kSaved; ++level) {
+            const str levelPrefix = str::getFormatted("%d_", int(i * kSaved + level));
             for (const auto& [key, field] : TLevelData::GetSavedFields())
                 visit(levelPrefix + key, block.levels[level].*field, kNewLevel.*field);
         }
@@ -171,7 +172,7 @@ void TUserData::LogHighScore() {
 // Levels
 
 void TUserData::SetCurrLevelNum(unsigned level) {
-    if (level < 1 || level > kLevels) return;
+    if (level < 1 || level > unsigned(IsCheatMode() ? kGoldMineLevel : kLevels)) return;
     TBlock& block = GetBlock();
     block.curLevel = int(level);
     mWorld = (block.curLevel - 1) / kLevelsInWorld + 1;

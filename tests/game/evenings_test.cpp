@@ -33,7 +33,7 @@ TEST_P(EachWorld, AnEveningIsPlayedToItsEnd) {
     EXPECT_TRUE(evening.finished);
     EXPECT_GT(evening.score, 0);
 }
-INSTANTIATE_TEST_SUITE_P(Worlds, EachWorld, testing::Values(1, 11, 21, 32, 42));
+INSTANTIATE_TEST_SUITE_P(Worlds, EachWorld, testing::Values(1, 11, 21, 32, 42, 51));
 
 TEST_P(EachWorldOfTheStory, HasWhatItsGuestsOrder) {
     for (int level = GetParam(); level < GetParam() + 10; ++level) {

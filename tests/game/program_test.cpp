@@ -6,7 +6,10 @@
 #include "engine/platform/handheld_platform.h"
 #include "engine/render/display.h"
 #include "engine/storage/encrypt.h"
+#include "engine/windows/modal_window.h"
+#include "engine/windows/window_manager.h"
 #include "game/data/resource_manager.h"
+#include "game/progress/user_data.h"
 #include "tests/support/temp_folder.h"
 
 #include <SDL.h>
@@ -92,7 +95,7 @@ TEST_F(Program, ExitsWithTheCodeAskedFor) {
 
 } // namespace
 
-TEST(Console, ADeveloperReadsTheConfigurationAgainWhileTheGameRuns) {
+TEST(Console, ADeveloperReadsTheConfigurationAgainAndOpensTheGoldMine) {
     const TTempFolder folder; // a code is for one installation
     const std::string data = folder.Path("").to_string();
     std::string       code;
@@ -108,4 +111,11 @@ TEST(Console, ADeveloperReadsTheConfigurationAgainWhileTheGameRuns) {
     const TiXmlDocument* before = TResourceManager::GetInstance()->GetXml("config/sounds.xml");
     game.Type("`ReloadConfig()\n");
     EXPECT_NE(TResourceManager::GetInstance()->GetXml("config/sounds.xml"), before);
+
+    game.Type("CreateUser('Ben') SetCurrLevelNum(51) SetLoadPart(2) LuaLoader()\n");
+    EXPECT_TRUE(game.RunUntil([] {
+        const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
+        return top && top->GetName() == "lr_start_board";
+    }));
+    EXPECT_EQ(TUserData::GetInstance()->GetWorld(), kWorldGoldMine);
 }

@@ -1,13 +1,11 @@
 #include "tests/support/robot/evening.h"
 
-#include "engine/files/xml.h"
+#include "engine/core/platform.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
-#include "game/data/resource_manager.h"
 #include "game/progress/user_data.h"
 #include "game/restaurant/seat.h"
 #include "game/restaurant/waiting_line.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 
@@ -25,18 +23,8 @@ static bool IsEmpty(const TRestaurantView& view) {
 }
 
 void ChooseLevel(TGameDriver& game, int level) {
+    if (level > TUserData::kLevels) TPlatform::SetConfig(TPlatform::kCheatMode, "1");
     game.RunLua("SetCurrLevelNum(" + std::to_string(level) + ")");
-    if (level <= TUserData::kLevels) return;
-    TUserData* progress = TUserData::GetInstance(); // no way in the game leads to the gold mine yet
-    progress->GetBlock().curLevel = level;
-    progress->mWorld = 6;
-    progress->mLevelInWorld = 1;
-    TResourceManager::SetWorld(kWorldGoldMine);
-    progress->mLevelElem = FindConfig("config/levels/version2/pack6.xml", "levels")->FirstChildElement();
-    progress->mPathElem = FindConfig("config/levels/version2/path6.xml", "path");
-    progress->mLevelTime = progress->mTimeLeft = XmlFloat(progress->mLevelElem, "time");
-    progress->mGoal = XmlInt(progress->mLevelElem, "goal");
-    progress->mExpertGoal = XmlInt(progress->mLevelElem, "expert_goal");
 }
 
 void OpenLevel(TGameDriver& game, int level, const std::function<void()>& prepare) {
