@@ -9,22 +9,20 @@
 #include "game/data/bezier_function_union.h"
 
 #include <chrono>
+#include <functional>
 
 using namespace OV51;
 
-// Reads what waits, a little in each frame, so that the loading screen moves.
+// Does a little in each frame, so that the screen goes on moving.
 class TResourceManager::TPreloadTask : public TTask {
 public:
-    explicit TPreloadTask(TResourceManager& manager)
-        : mManager(manager) {}
+    explicit TPreloadTask(std::function<bool()> step)
+        : mStep(std::move(step)) {}
     bool Ready(ETaskContext context) override { return context == kUpdate; }
-    bool DoTask() override {
-        mManager.LoadSome();
-        return !mManager.mConfigLoaded;
-    }
+    bool DoTask() override { return mStep(); }
 
 private:
-    TResourceManager& mManager;
+    const std::function<bool()> mStep; // false: nothing waits any more
 };
 
 TResourceManager::TResourceManager()
@@ -44,7 +42,10 @@ void TResourceManager::StartPreload() {
         if (name.find(".xml", str::kAtStart, -4) >= 0 || name.find(".ini", str::kAtStart, -4) >= 0)
             mQueue.push_back(name);
     mQueued = mQueue.size();
-    mTask = TTaskHandle(new TPreloadTask(*this));
+    mTask = TTaskHandle(new TPreloadTask([this] {
+        LoadSome();
+        return !mConfigLoaded;
+    }));
     TPlatform::GetInstance()->AdoptTask(mTask.Get());
 }
 
@@ -169,6 +170,24 @@ std::shared_ptr<TAnimatedTexture> TResourceManager::GetAnimTexture(const str& na
 
 std::shared_ptr<TTexture> TResourceManager::GetCursor(const str& name) {
     return GetTexture(name, false);
+}
+
+void TResourceManager::PreloadAnimTexture(const str& name) {
+    mAnimationQueue.push_back(name);
+    if (mAnimationTask) return;
+    mAnimationTask = TTaskHandle(new TPreloadTask([this] { return LoadNextAnimation(); }));
+    TPlatform::GetInstance()->AdoptTask(mAnimationTask.Get());
+}
+
+bool TResourceManager::LoadNextAnimation() {
+    while (!mAnimationQueue.empty()) {
+        const auto texture = GetAnimTexture(mAnimationQueue.front());
+        mAnimationQueue.pop_front();
+        if (!texture || texture->GetLoadState() != TAsset::kNotLoaded) continue;
+        texture->LoadOnDemand();
+        return true;
+    }
+    return false;
 }
 
 void TResourceManager::ReleaseUnusedTextures() {

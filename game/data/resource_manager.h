@@ -40,7 +40,8 @@ public:
                                                            bool             flush = false);         // or null
     std::shared_ptr<OV51::TTexture>         GetMenuSceneTexture(const OV51::str& name); // knows no "{world}"
     std::shared_ptr<OV51::TTexture>         GetCursor(const OV51::str& name);
-    void                                    ReleaseUnusedTextures(); // also happens when another world begins
+    void PreloadAnimTexture(const OV51::str& name); // in a frame to come, so that nobody waits for it later
+    void ReleaseUnusedTextures();                   // also happens when another world begins
 
     void StartPreload();
     void
@@ -58,7 +59,8 @@ private:
     class TPreloadTask;
 
     void                            LoadFile(const OV51::str& path);
-    void                            LoadSome(); // for a few milliseconds
+    void                            LoadSome();          // for a few milliseconds
+    bool                            LoadNextAnimation(); // false: none waits
     std::shared_ptr<OV51::TTexture> FindTexture(const OV51::str& name, bool animated);
 
     static inline eWorld mWorld = kWorldPirateShip;
@@ -69,7 +71,8 @@ private:
     std::vector<std::unique_ptr<TiXmlDocument>>              mOldXml; // levels may still point into them
     std::deque<OV51::str>                                    mQueue;
     size_t                                                   mQueued = 0;
-    OV51::TTaskHandle<TPreloadTask>                          mTask;
+    std::deque<OV51::str>                                    mAnimationQueue;
+    OV51::TTaskHandle<TPreloadTask>                          mTask, mAnimationTask;
 
     std::map<std::pair<OV51::str, bool>, std::shared_ptr<OV51::TTexture>>
               mTextures; // missing ones too, as null

@@ -1,6 +1,9 @@
 #include "game/restaurant/guest_pictures.h"
 
 #include "game/data/enums.h"
+#include "game/data/resource_manager.h"
+
+#include <set>
 
 using namespace OV51;
 
@@ -60,6 +63,17 @@ str GetGuestPicture(int type, EGuestState state, TMood::ELevel mood) {
     default:
         return str();
     }
+}
+
+void PreloadGuestPictures(int type) {
+    std::set<str> names{"legs"};
+    for (const TMood::ELevel mood : {TMood::kContent, TMood::kAngry, TMood::kVeryAngry})
+        for (int state = kGuestAppears; state <= kGuestLeavesAngry; ++state)
+            names.insert(GetGuestPicture(type, EGuestState(state), mood));
+    names.erase(str());
+    for (const str& name : names)
+        for (const char* part : {"", "_mask"})
+            TResourceManager::GetInstance()->PreloadAnimTexture(GetGuestFolder(type) + name + part);
 }
 
 str GetGuestAnimation(EGuestState state) {

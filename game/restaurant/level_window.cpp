@@ -126,6 +126,7 @@ void TLevelWindow::LevelStart() {
     progress->mTimeLeft = progress->mLevelTime;
     mScore->Init();
     mLevel = MakeLevel();
+    mLevel->GetLine().PreloadGuests();
     StartLessons();
     utils->PrepareGuideContext();
 

@@ -27,6 +27,8 @@ public:
     void LoadGuests(const TiXmlElement* level);
     void LoadCars(const TiXmlElement* level);
 
+    const std::vector<TEntry>& GetEntries() const { return mEntries; }
+
     bool   IsOver() const { return mNext == mEntries.size(); }
     void   SetDelay(float seconds) { mDelay = seconds; } // of the next one
     bool   Advance(float dt); // true: the next one is due, and stays so until it is taken

@@ -5,6 +5,7 @@
 #include "game/flow/utils.h"
 #include "game/progress/user_data.h"
 #include "game/restaurant/car.h"
+#include "game/restaurant/guest_pictures.h"
 #include "game/restaurant/seat.h"
 #include "game/restaurant/touch_area.h"
 #include "game/restaurant/xml_values.h"
@@ -12,6 +13,7 @@
 #include "engine/files/xml.h"
 
 #include <algorithm>
+#include <set>
 
 using namespace OV51;
 
@@ -29,6 +31,14 @@ TWaitingLine::TWaitingLine(float firstDelay) {
 }
 
 TWaitingLine::~TWaitingLine() = default;
+
+void TWaitingLine::PreloadGuests() const {
+    std::set<int> types;
+    for (const TTimetable* timetable : {&mGuests, &mCars})
+        for (const TTimetable::TEntry& entry : timetable->GetEntries())
+            types.insert(ConverCustomerType(entry.type));
+    for (const int type : types) PreloadGuestPictures(type);
+}
 
 void TWaitingLine::AddCustomerPlace(TSeat* seat) {
     if (seat) mSeats.push_back(seat);

@@ -29,6 +29,8 @@ public:
     int                GetLength() const { return int(mPlaces.size()); }
     const TGuestGroup* GetGroup(int place) const { return mPlaces[size_t(place)].group.get(); } // or null
 
+    void PreloadGuests() const; // the pictures of all who will come
+
     // The finger; nothing while the game is paused
     bool CustomerGrabbed() const;
     bool CustomerOver() const;

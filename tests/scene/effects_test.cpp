@@ -155,6 +155,13 @@ TEST_F(Scene, ResourcesFollowTheWorldAndSurviveAReload) {
     EXPECT_NE(resources->GetXml("config/curves/fx_star.xml"), document);
     EXPECT_EQ(document->RootElement()->ValueStr(), "curves"); // levels may still read it
     EXPECT_EQ(resources->GetBSet("config/curves/fx_star.xml"), curves);
+
+    const auto guest = resources->GetAnimTexture("customers/05/sit_glad");
+    EXPECT_EQ(guest->GetLoadState(), TAsset::kNotLoaded);
+    for (const char* name : {"customers/nobody", "customers/05/sit_glad"})
+        resources->PreloadAnimTexture(name);
+    Run(0.1);
+    EXPECT_EQ(guest->GetLoadState(), TAsset::kLoaded);
 }
 
 TEST_F(Scene, TheLoadingScreenMovesAndCloses) {
