@@ -118,7 +118,7 @@ static void ManyLevels(benchmark::State& state) {
         options.fast = true;
         TGameDriver game(BundleFolder(), options);
         for (int count = 1; count <= 50; ++count) {
-            OpenLevel(game, 1 + (count - 1) * 10 % 50 + (count - 1) / 5);
+            OpenLevel(game, 2 + (count - 1) * 10 % 50 + (count - 1) / 5 % 9); // 31 is the story's end
             TRobot(game, TRobot::kGood).Play(10);
             if (count == 5 || count == 30 || count == 50)
                 state.counters["MB_after_" + std::to_string(count)] = GetMegabytes();

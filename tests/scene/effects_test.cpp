@@ -162,6 +162,11 @@ TEST_F(Scene, ResourcesFollowTheWorldAndSurviveAReload) {
         resources->PreloadAnimTexture(name);
     Run(0.1);
     EXPECT_EQ(guest->GetLoadState(), TAsset::kLoaded);
+
+    resources->StartPreload();
+    EXPECT_FALSE(resources->mConfigLoaded);
+    resources->GetTexture("", true); // for who cannot wait
+    EXPECT_TRUE(resources->mConfigLoaded);
 }
 
 TEST_F(Scene, TheLoadingScreenMovesAndCloses) {
