@@ -13,6 +13,7 @@
 #include <GLES/gl.h>
 #include <chrono>
 #include <cstdlib>
+#include <malloc.h>
 
 using namespace OV51;
 
@@ -56,6 +57,13 @@ TGameDriver::TGameDriver(const std::string& bundle, TOptions options)
     qkSetTimeSource([] { return sNow; });
 
     sFast = mOptions.fast;
+    if (sFast) { // The software renderer need not wait for threads, nor give its memory back after each frame.
+        constexpr int kKept = 64 << 20;
+        setenv("LP_NUM_THREADS", "0", 0);
+        mallopt(M_TOP_PAD, kKept);
+        mallopt(M_TRIM_THRESHOLD, 4 * kKept);
+        mallopt(M_MMAP_THRESHOLD, kKept);
+    }
 
     std::vector<std::string> arguments = {"quilla", "-assets=" + bundle};
     arguments.insert(arguments.end(), mOptions.arguments.begin(), mOptions.arguments.end());
