@@ -3,7 +3,9 @@
 Her signs, in every view and size: the puffy cook's hat with its striped band, the plait over one shoulder with the gold
 ribbon, the moon on her hat, the red neckerchief, the teal dress under a striped apron.
 """
+from body import joint
 from kit import *
+from waiter import gait, leap, tray
 
 SKIN, HAIR, LINEN, DRESS, SHOES = '#d68f63', '#5b2a3f', '#fff3df', TEAL, '#c8403f'
 LINE = 3.2
@@ -143,9 +145,10 @@ def shoe(x, y, turn=0, side=1):
 
 
 def front(breath=0, blink=False, mouth='smile', look=0, brows=0, tilt=0, left=((-58, -112), (-35, -94)), right=((58, -112), (35, -94)),
-          wave=None, lift=(0, 0), held=('', ''), **more):
+          wave=None, lift=(0, 0), held=('', ''), trays=(False, False), **more):
     """breath: 0 to 1; left, right: elbow and wrist on the picture's left and right side; wave: the angle of the open
-    right hand; lift: how far each foot is off the ground; held: what the two hands hold, from their wrists"""
+    right hand; lift: how far each foot is off the ground; held: what the two hands hold, from their wrists;
+    trays: which of them are raised for a plate"""
     up = -2.6 * breath
     text = ''
     for side, high in zip((-1, 1), lift):
@@ -169,7 +172,7 @@ def front(breath=0, blink=False, mouth='smile', look=0, brows=0, tilt=0, left=((
     # Neck and neckerchief
     text += limb([(0, -165 + up), (0, -150 + up)], 15, dark(SKIN, .16))
     # Arms
-    for side, (elbow, wrist), thing in ((-1, left, held[0]), (1, right, held[1])):
+    for side, (elbow, wrist), thing, tray_ in ((-1, left, held[0], trays[0]), (1, right, held[1], trays[1])):
         shoulder = (side * 31, -141 + up)
         elbow, wrist = (elbow[0], elbow[1] + up * .8), (wrist[0], wrist[1] + up * .6)
         text += limb([shoulder, elbow, wrist], 12, SKIN)
@@ -177,6 +180,8 @@ def front(breath=0, blink=False, mouth='smile', look=0, brows=0, tilt=0, left=((
             text += group(thing, x=wrist[0], y=wrist[1])
         if side > 0 and wave is not None:
             text += hand(*wrist, wave, True, side)
+        elif tray_:
+            text += tray(*wrist, SKIN, LINE, side)
         else:
             angle = math.degrees(math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0])) + 90
             text += hand(*wrist, angle, False, side)
@@ -191,9 +196,9 @@ def front(breath=0, blink=False, mouth='smile', look=0, brows=0, tilt=0, left=((
     return text + group(head(blink, mouth, look, brows, **more), x=0, y=-210 + up * 1.25, turn=tilt, about=(0, 44))
 
 
-# Walking to the right
+# On her way
 
-PALM = (66, -124)   # where a raised hand carries, and the same on her other side
+PALM = (76, -108)   # where a raised hand carries, and the same on her other side
 
 
 def turned_head(blink=False, mouth='smile'):
@@ -213,31 +218,29 @@ def turned_head(blink=False, mouth='smile'):
 
 
 def side(step, carries=0):
-    """step: 0 to 1, where in the walk she is; carries: how many hands she holds up, the one before her first"""
+    """Runs to the right. step: 0 to 1, where in her stride she is; carries: how many hands she holds up, the one before her first"""
     turn = 2 * math.pi * step
-    up = -3.4 * abs(math.sin(turn))
+    up = -6 * leap(step)
 
     def leg(phase, shade):
-        s, c = math.sin(turn + phase), math.cos(turn + phase)
-        x, lift = 23 * c, max(0, s) * 13
+        fore, high, toes = gait(step + phase)
+        foot = (33 * fore - 3, -12 - 26 * high - .12 * max(0, toes))
+        hip = (0, -66 + up)
         skin = dark(SKIN, shade)
-        foot = (x, -11 - lift)
-        knee = (x * .5 + 4 + lift * .5, -38 - lift * .3 + up)
-        text = limb([(0, -66 + up), knee, foot], 13, skin)
-        heel = -14 * c if lift < 1 else 26 * max(0, s) * (1 if c < 0 else .3)
-        return text + group(solid('M-9 -7Q-12 4 -10 7H13Q15 -2 3 -5L2 -8z', dark(SHOES, shade), line=LINE, shade=4, rim=2),
-                            stroke('M-9 6H12', LINEN, 2.4), x=foot[0], y=foot[1] + 5, turn=heel)
+        return limb([hip, joint(hip, foot, 58, -1), foot], 13, skin) + \
+            group(solid('M-9 -7Q-12 4 -10 7H13Q15 -2 3 -5L2 -8z', dark(SHOES, shade), line=LINE, shade=4, rim=2),
+                  stroke('M-9 6H12', LINEN, 2.4), x=foot[0], y=foot[1] + 5, turn=toes, about=(0, -4))
 
     def arm(phase, shade, held=None):
-        c = math.cos(turn + phase)
-        elbow, wrist = held or ((-5 + 15 * c, -117 + up), (3 + 27 * c, -100 - 5 * c + up))
+        fore = -gait(step + phase)[0]
+        elbow, wrist = held or ((-7 + 17 * fore, -114 + up), (8 + 26 * fore, -104 - 13 * fore + up))
         text = limb([(-2, -141 + up), elbow, wrist], 12, dark(SKIN, shade))
-        text += hand(*wrist, math.degrees(math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0])) + 90, False, -1)
-        return text + solid(ellipse(-2 + 3 * c, -137 + up, 14, 13), dark(LINEN, shade), line=LINE, shade=5, rim=2, depth=.24)
+        text += tray(*wrist, SKIN, LINE, 1 if wrist[0] > 0 else -1) if held else hand(*wrist, math.degrees(math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0])) + 90, False, -1)
+        return text + solid(ellipse(-2 + 3 * fore, -137 + up, 14, 13), dark(LINEN, shade), line=LINE, shade=5, rim=2, depth=.24)
 
-    sway = 3 * math.cos(2 * turn)
-    before, behind = ((34, -104), PALM), ((-38, -106), (-PALM[0], PALM[1]))
-    text = arm(0, .22, before if carries else None) + leg(math.pi, .2) + leg(0, 0)
+    sway = 4 * math.cos(2 * turn) - 5
+    before, behind = ((40, -100 + up * .5), PALM), ((-44, -102 + up * .5), (-PALM[0], PALM[1]))
+    text = arm(0, .22, before if carries else None) + leg(.5, .2) + leg(0, 0)
     skirt = smooth((-17, -104 + up), (17, -104 + up), (29, -78 + up), (39 + sway, -50), (0, -43), (-41 + sway, -48), (-30, -78 + up))
     text += solid(skirt, DRESS, stroke(f'M{-41 + sway} -53Q0 -44 {41 + sway} -55', LINEN, 3.4),
                   stroke('M-14 -92Q-24 -70 -24 -52', dark(DRESS, .4), 2.4, .6), line=LINE, shade=7, rim=3)
@@ -251,9 +254,9 @@ def side(step, carries=0):
     text += limb([(1, -165 + up), (1, -150 + up)], 15, dark(SKIN, .16))
     scarf = f'M-17 {-155 + up}Q4 {-143 + up} 21 {-155 + up}Q24 {-146 + up} 15 {-141 + up}L22 {-128 + up}L10 {-132 + up}L4 {-140 + up}Q-14 {-146 + up} -17 {-155 + up}z'
     text += solid(scarf, TOMATO, line=LINE * .9, shade=4, rim=2)
-    swing = 5 * math.cos(2 * turn + .8)
+    swing = 7 + 5 * math.cos(2 * turn + .8)
     text += plait([(-38 - swing * (i / 48) ** 2 * 2 - 5 * math.sin(i / 48 * 3.1), -180 + up + i * 1.5) for i in range(49)], 15)
-    return text + arm(math.pi, 0, behind if carries > 1 else None) + group(turned_head(), x=2, y=-210 + up * 1.1, turn=1.5 * math.cos(2 * turn), about=(0, 44))
+    return text + arm(.5, 0, behind if carries > 1 else None) + group(turned_head(), x=2, y=-210 + up * 1.1, turn=1.5 * math.cos(2 * turn), about=(0, 44))
 
 
 # What screens use. Her animations:

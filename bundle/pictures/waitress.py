@@ -2,6 +2,7 @@
 What she carries is the game's: it lies on her raised palms, the first before her when she walks to the side."""
 import quilla
 from quilla import *
+from waiter import feet, run
 
 quilla.LINE = 4.2  # she is small there
 
@@ -10,12 +11,11 @@ STEPS = 12
 
 
 def arms(carries, swing=0):
-    """Her arms from the front: the first full hand is the picture's right one"""
+    """Her arms from the front: the first full hand is the picture's right one. swing: how far they are in a run"""
     x, y = PALM
-    rest = (52, -112), (44, -88)
-    right = ((44, -102), PALM) if carries else ((rest[0][0], rest[0][1] - swing * .3), (rest[1][0] - abs(swing) * .4, rest[1][1] - swing))
-    left = ((-44, -102), (-x, y)) if carries > 1 else ((-rest[0][0], rest[0][1] + swing * .3), (-rest[1][0] + abs(swing) * .4, rest[1][1] + swing))
-    return dict(left=left, right=right)
+    right = ((47, -100), PALM) if carries else ((54, -114 - swing * .2), (44 - abs(swing) * .4, -96 - swing))
+    left = ((-47, -100), (-x, y)) if carries > 1 else ((-54, -114 + swing * .2), (-44 + abs(swing) * .4, -96 + swing))
+    return dict(left=left, right=right, trays=(carries > 1, carries > 0))
 
 
 def stands(carries):
@@ -30,26 +30,26 @@ def stands(carries):
 
 
 def toward(step, carries):
-    """Walks to us"""
-    turn = 2 * math.pi * step
-    s = math.sin(turn)
-    pose = front(lift=(13 * max(0, s), 13 * max(0, -s)), tilt=2 * s, **arms(carries, 9 * s))
-    return group(pose, y=-3 * abs(math.cos(turn)), turn=1.2 * s, about=(0, -60))
+    """Runs to us"""
+    s = math.sin(2 * math.pi * step)
+    pose = front(lift=feet(step, 1), tilt=2.5 * s, **arms(carries, 15 * s))
+    return group(pose, y=-6 * leap(step), turn=1.5 * s, about=(0, -60))
 
 
 def away(step, carries):
     """and from us"""
-    turn = 2 * math.pi * step
-    s = math.sin(turn)
+    s = math.sin(2 * math.pi * step)
     text = ''
-    for side_, high in ((-1, 13 * max(0, s)), (1, 13 * max(0, -s))):
+    for side_, high in zip((-1, 1), feet(step, -1)):
         text += limb([(side_ * 15, -70), (side_ * 16, -40 - high * .4), (side_ * 16, -12 - high)], 13, SKIN)
-        sole = 'M-11 -12Q-13 3 -10 5H10Q13 3 11 -12z'
-        text += group(solid(sole, SHOES, line=quilla.LINE, shade=4, rim=2), stroke('M-10 4H10', LINEN, 2.6), x=side_ * 17, y=-5 - high)
-    hold = arms(carries, 9 * s)
-    for side_, (elbow, wrist) in ((-1, hold['left']), (1, hold['right'])):
-        shoulder = (side_ * 30, -141)
-        text += limb([shoulder, elbow, wrist], 12, SKIN) + hand(*wrist, math.degrees(math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0])) + 90, False, -side_)
+        back = 'M-11 -12Q-13 3 -10 5H10Q13 3 11 -12z'
+        sole = max(0, high - 8) * .5   # is seen when she kicks up her heel
+        shoe_ = solid(back, SHOES, line=quilla.LINE, shade=4, rim=2) + stroke('M-10 4H10', LINEN, 2.6)
+        text += group(shoe_, solid(ellipse(0, 4, 10, sole), LINEN, line=quilla.LINE * .8, shade=2, rim=0) if sole > 2 else '', x=side_ * 17, y=-5 - high)
+    hold = arms(carries, 15 * s)
+    for side_, (elbow, wrist), full in ((-1, hold['left'], hold['trays'][0]), (1, hold['right'], hold['trays'][1])):
+        text += limb([(side_ * 30, -141), elbow, wrist], 12, SKIN)
+        text += tray(*wrist, SKIN, quilla.LINE, side_) if full else hand(*wrist, math.degrees(math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0])) + 90, False, -side_)
     sway = 3 * s
     skirt = smooth((-22, -104), (22, -104), (38, -78), (47 + sway, -48), (24, -43), (0, -41), (-24, -43), (-47 + sway, -48), (-38, -78))
     text += solid(skirt, DRESS, stroke(f'M{-48 + sway} -53Q0 -42 {48 + sway} -53', LINEN, 3.8), stroke('M-30 -88Q-36 -66 -38 -50M30 -88Q36 -66 38 -50M0 -92V-46', dark(DRESS, .4), 2.6, .5),
@@ -68,12 +68,11 @@ def away(step, carries):
     back = ''.join(solid(ellipse(x, 8, 8, 10), SKIN, line=quilla.LINE, shade=3, rim=1) for x in (-54, 54)) + solid(hair, HAIR, strands, line=quilla.LINE, shade=9, rim=3)
     braid = plait([(4 * s * (i / 48) ** 2, -168 + i * 1.4) for i in range(49)], 15)
     text += group(back, group(hat(moon=False), x=0, y=-45), x=0, y=-210, turn=1.5 * s, about=(0, 44)) + braid
-    return group(text, y=-3 * abs(math.cos(turn)), turn=1.2 * s, about=(0, -60))
+    return group(text, y=-6 * leap(step), turn=1.5 * s, about=(0, -60))
 
 
 def walk(draw, carries):
-    order = [*range(1, STEPS + 1), dict(jumpto=0)]
-    return [lambda i=i: draw(i / STEPS, carries) for i in range(STEPS)], {'normal': (45, order), 'accelerated': (28, order)}
+    return [lambda i=i: draw(i / STEPS, carries) for i in range(STEPS)], run(STEPS)
 
 
 def sheet(frames, timelines):

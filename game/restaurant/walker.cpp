@@ -71,7 +71,10 @@ void TWalker::Move(float dt) {
             mPath.pop_front();
             if (mState == kTuning) state = kTuning;
         }
-        if (state != mState) SetState(state);
+        if (state != mState) {
+            SetState(state);
+            SetPosition(mPlace); // what she carries changes sides with her
+        }
         return;
     }
     TVec2       place = mPlace + mDirection * (GetSpeed() * dt);
@@ -99,6 +102,7 @@ void TWalker::SetState(int state) {
 
 void TWalker::PlaceBody(const TVec2& position, float scale) {
     mPlace = position;
+    mScale = scale;
     mPictures.SetPosition(position);
     const TVec2 body = position + mBodyOffset;
     mBody->mSpec.matrix = TDrawSpec(body, 1, scale).matrix;
@@ -110,5 +114,5 @@ void TWalker::PlaceBody(const TVec2& position, float scale) {
 }
 
 TVec2 TWalker::GetHandPlace(int hand) const {
-    return mPlace + mHandOffsets[size_t(mState == kTuning ? kStanding : mState)][size_t(hand)];
+    return mPlace + mHandOffsets[size_t(mState == kTuning ? kStanding : mState)][size_t(hand)] * mScale;
 }

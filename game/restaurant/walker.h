@@ -68,6 +68,7 @@ private:
     std::array<std::array<OV51::TVec2, 2>, 5>                             mHandOffsets;
     std::vector<sLayer>                                                   mLayers;
     OV51::TVec2                                                           mPlace;
+    float                                                                 mScale = 1;
     OV51::TVec2 mDirection; // of a step along one axis, or none
     int         mState = kStanding;
     int         mBodyLayer = -1;

@@ -1,11 +1,12 @@
 """Quilla's apprentice: small, quick, and lost in a hat and an apron made for someone bigger."""
 from body import *
+from waiter import feet, gait, leap, run, tray
 
 
 class Apprentice(Person):
     skin, hair, shoes, trousers, shirt = '#f0b088', '#c9772e', '#4a8ac0', '#4a5a8a', '#ffb93b'
     hips, trunk, shoulders, belly, sleeve = 62, 70, 23, 26, .5
-    arm, leg, reach = 12, 14, 53
+    arm, leg = 12, 14
 
     def pattern(self, p, up):
         h = self.trunk + up
@@ -20,6 +21,30 @@ class Apprentice(Person):
         y = -self.trunk - up + 5
         knot = '' if p.view == 'back' else f'L9 {y + 22}L2 {y + 12}L-6 {y + 21}L-3 {y + 9}'
         return body(f'M-20 {y - 4}Q3 {y + 8} 23 {y - 4}Q20 {y + 8} 7 {y + 10}{knot}Q-18 {y + 8} -20 {y - 4}z', TEAL, line=3.8, shade=3, rim=1.5)
+
+    def draw(self, p):
+        self.view = p.view
+        return super().draw(p)
+
+    def hand(self, x, y, turn, kind):
+        return tray(x, y, self.skin, LINE) if kind == 'tray' else super().hand(x, y, turn, kind)
+
+    def arm_(self, shoulder, wrist, side, kind, shade=0):
+        self.reach = 74 if kind == 'tray' else 53
+        return super().arm_(shoulder, wrist, side, kind, shade)
+
+    def leg_(self, hip, foot, shade=0, knee_side=-1):
+        if self.view == 'turned':
+            return super().leg_(hip, foot, shade, knee_side)
+        ankle = (foot[0], foot[1] - 10)
+        return limb([hip, between(hip, ankle, .5), ankle], self.leg, dark(self.trousers, shade)) + self.shoe(*foot, dark(self.shoes, shade))
+
+    def shoe(self, x, y, colour, turn=0):
+        if self.view != 'turned':
+            sole = stroke('M-11 -2Q0 1 11 -2', light(colour, .4), 3)
+            return group(body('M-9 -14Q-12 -3 -11 -2Q0 3 11 -2Q12 -3 9 -14z', colour, sole, shade=4, rim=2), x=x, y=y)
+        toes = min(60, max(-14, -.8 * x - 1.2 * y))   # up when it lands, down when it has pushed off
+        return group(super().shoe(0, 0, colour), x=x, y=y, turn=toes, about=(0, -10))
 
     def behind(self, f):
         return body(smooth((-40, -30), (-54, -8), (-50, 22), (-38, 34), (-24, 10)), self.hair, shade=5)
@@ -41,43 +66,47 @@ class Apprentice(Person):
             group(self.hat(f), y=-24, turn=-3)
 
 
-CARRY = (64, -50)
+CARRY = (78, -51)
+STEPS = 12
+
+
+def hands(carries):
+    return dict(far=CARRY, hands=('fist', 'tray')) if carries else {}
 
 
 def stands(carries):
     poses = []
     for i in range(6):
         t = i / 4 if i < 5 else 0
-        pose = Pose(breath=t, tilt=1.5 * t, view='front', face=Face(turn=2, eyes=i < 5), near=(-34, -16), far=CARRY if carries else (34, -16))
-        pose.bend = (1, 1 if carries else -1)
-        poses.append(pose)
+        poses.append(Pose(breath=t, tilt=1.5 * t, view='front', face=Face(turn=2, eyes=i < 5), **dict(near=(-34, -16), far=(34, -16), bend=(1, 1 if carries else -1)) | hands(carries)))
     return poses, {'main': (85, [1, 2, 3, 4, 5, 5, 4, 3, 2, 1, 6, *range(2, 6), 5, 4, 3, 2, dict(jumpto=0)])}
 
 
-def walks(view, carries):
+def runs(view, carries):
     poses = []
-    for i in range(8):
-        s, c = swing(i / 8), math.cos(2 * math.pi * i / 8)
-        up = 3 * abs(s if view == 'turned' else c)
-        pose = Pose(view=view, at=(0, -up), face=Face(turn=(11 if view == 'turned' else 0), spin=i / 8), tilt=2 * s)
+    for i in range(STEPS):
+        step = i / STEPS
+        s, up = swing(step), 6 * leap(step)
+        pose = Pose(view=view, at=(0, -up), face=Face(turn=(11 if view == 'turned' else 0), spin=step), tilt=2 * s)
         if view == 'turned':
-            pose.lean, pose.bend = 5, (-1, -1)
-            pose.feet = ((22 * c, 12 * max(0, s)), (-22 * c, 12 * max(0, -s)))
-            pose.near, pose.far = (-6 - 26 * c, -18 - 5 * abs(c)), CARRY if carries else (14 + 26 * c, -18 - 5 * abs(c))
+            near, far = gait(step), gait(step + .5)
+            pose.lean, pose.bend = 6, (-1, -1)
+            pose.feet = tuple((32 * fore - 3, 26 * high) for fore, high, _ in (near, far))
+            pose.near, pose.far = (-4 - 28 * near[0], -28 + 12 * near[0]), (12 + 28 * near[0], -28 - 12 * near[0])
         else:
-            pose.feet = ((0, 12 * max(0, s)), (0, 12 * max(0, -s)))
-            pose.near, pose.far = (-36 + abs(s) * 4, -20 - 8 * s), CARRY if carries else (36 - abs(s) * 4, -20 + 8 * s)
-        pose.bend = (pose.bend[0], 1) if carries else pose.bend
+            pose.feet = tuple((0, high + up) for high in feet(step, 1 if view == 'front' else -1))
+            pose.near, pose.far = (-36 + abs(s) * 5, -24 + 13 * s), (36 - abs(s) * 5, -24 - 13 * s)
+        if carries:
+            pose.__dict__.update(hands(carries), bend=(pose.bend[0], 1))
         poses.append(pose)
-    return poses, {'main': (62, [*range(1, 9), dict(jumpto=0)])}
+    return poses, {'main': run(STEPS)['normal']}
 
 
 def sheet(who, poses, timelines):
-    poses, timelines = smoothed(poses, timelines)
     return [(lambda pose=pose: who.draw(pose), {}) for pose in poses], timelines
 
 
 for carries in range(2):
     suffix = str(carries or '')
-    for state, make in (('stand', stands), ('run_d', lambda n: walks('front', n)), ('run_u', lambda n: walks('back', n)), ('run_r', lambda n: walks('turned', n))):
+    for state, make in (('stand', stands), ('run_d', lambda n: runs('front', n)), ('run_u', lambda n: runs('back', n)), ('run_r', lambda n: runs('turned', n))):
         figure(f'helper1/{state}{suffix}', (200, 190), (100, 172), SCALE, lambda make=make, n=carries: sheet(Apprentice(), *make(n)), tinted=False)
