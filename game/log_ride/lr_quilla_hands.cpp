@@ -232,14 +232,14 @@ bool TLRQuilla::ServeCar(TLRObject* window, THands& hands) {
     TLRCar* car = static_cast<TLRCarPlace*>(window)->GetCar();
     if (hands.preview || !car) return false;
     mServesCar = true;
-    car->mServeIndex = 0;
+    int served = 0;
     for (TLRDish* hand : {&hands.first, &hands.second})
         if (!hand->IsEmpty() && car->PutCustomerOrder(*hand)) {
             *hand = {};
-            ++car->mServeIndex;
+            ++served;
         }
     mServesCar = false;
-    return car->mServeIndex > 0;
+    return served > 0;
 }
 
 bool TLRQuilla::UseHolder(TLRHolder* holder, THands& hands) {

@@ -94,7 +94,6 @@ bool TPSCarPlace::AquireQuillaItem(sPSItemInfo& first, sPSItemInfo& second, bool
         if (hand->id == 0 || order == open.end()) continue;
         open.erase(order);
         if (!onlyAsk) {
-            GetCar()->mServeIndex = served;
             sPSItemInfo item;
             item.id = hand->id;
             SetItem(item);

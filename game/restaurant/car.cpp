@@ -257,9 +257,9 @@ void TCar::TakeDish(int price, int quality) {
     SetOrderBlink(false);
     if (mFastService > 0) IncreaseMood(0, false);
     TScoreSystem* score = TScoreSystem::GetInstance();
-    const TVec2   place{640, mServeIndex == 0 ? 180.0f : 250.0f};
+    const TVec2   place{760, 250};                              // beside the window
     score->AddMoney(place, price, HasOrders() ? 0 : GetMood()); // the tip comes with the last one
-    score->AddDeliver(quality > 0 ? place + TVec2(60, 0) : place, quality, false);
+    score->AddDeliver(place, quality, false);
     if (quality > 0) IncreaseMood(1, false);
     TAudioManager::Play("audio/sfx/game/quilla_bring");
     if (!HasOrders()) SetState(kLeavesHappy);

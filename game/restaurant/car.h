@@ -52,7 +52,6 @@ public:
 
     bool mDenyDecreaseMood = false; // a tutorial's
     bool mFreezeMood = false;       // the window's: the order is on its way
-    int  mServeIndex = 0;           // the second dish of a visit shows its money lower
 
 protected:
     struct TCounters { // of the level's results

@@ -33,27 +33,40 @@ constexpr const char* kCostNames[TScoreSystem::kCostCount] = {"donut",
                                                               "food_well_spiced",
                                                               "vip_penalty"};
 
-constexpr char  kCenter[] = "config/curves/fx_message_center.xml";
-constexpr char  kLeft[] = "config/curves/fx_message_left.xml"; // leaves the right side to a second text
-constexpr char  kRight[] = "config/curves/fx_message_right.xml";
-constexpr TVec2 kAbove{10, -70};
+constexpr char  kPoints[] = "config/curves/fx_message_points.xml";
+constexpr char  kExtra[] = "config/curves/fx_message_extra.xml"; // comes with another, and a moment later
+constexpr TVec2 kAbove{0, -128};                                 // the hat of one who sits
 
 str Number(int value) {
     return str::getFormatted("%d", value);
 }
 
+// One touch is often worth several things, and a whole table may be served at once: each text gets a line of its own.
+TVec2 FindFreeLine(TVec2 place) {
+    constexpr float kWidth = 130, kHeight = 27;
+    const auto&     texts = TStorage<TZVFlyText>::GetLive();
+    place.x = std::clamp(place.x, kWidth / 2, 1024 - kWidth / 2);
+    while (std::any_of(texts.begin(), texts.end(), [&](const TZVFlyText* other) {
+        const TVec2 apart = other->GetStart() - place;
+        return std::abs(apart.x) < kWidth && std::abs(apart.y) < kHeight;
+    }))
+        place.y -= kHeight;
+    return place;
+}
+
 void Say(const TVec2& place, const char* curve, const str& label, const str& a1, const str& a2 = str(),
          const str& a3 = str()) {
-    const str text = TPlatform::GetInstance()->GetStringTable()->GetString(label, a1, a2, a3);
-    new TZVFlyText(900, text, place, curve, {200, 200});
+    const str       text = TPlatform::GetInstance()->GetStringTable()->GetString(label, a1, a2, a3);
+    constexpr TVec2 kBox{300, 80};
+    new TZVFlyText(900, text, FindFreeLine(place) - kBox / 2, curve, kBox);
 }
 
 // A combo has a text of its own, which also tells its size.
-void SayCombo(const TVec2& place, const char* curve, const str& label, int combo, int points) {
+void SayCombo(const TVec2& place, const str& label, int combo, int points) {
     if (combo < 2)
-        Say(place, curve, label, Number(points));
+        Say(place, kPoints, label, Number(points));
     else
-        Say(place, curve, label + "_m", Number(combo), Number(points));
+        Say(place, kPoints, label + "_m", Number(combo), Number(points));
 }
 
 } // namespace
@@ -82,15 +95,14 @@ int TScoreSystem::RaiseCombo(int* combo) {
 
 void TScoreSystem::AddDeliver(const TVec2& position, int stars, bool dessert) {
     const int combo = RaiseCombo(&mDeliverCombo);
-    SayCombo(position + kAbove, stars < 1 && !dessert ? kCenter : kLeft, "deliver_combo", combo,
-             combo * mCosts[kDeliver]);
+    SayCombo(position + kAbove, "deliver_combo", combo, combo * mCosts[kDeliver]);
     AddPoints(combo * mCosts[kDeliver]);
     if (stars > 0) {
-        Say(position + kAbove, kRight, "deliver_good_cooking", Number(stars * mCosts[kGoodCooking]));
+        Say(position + kAbove, kExtra, "deliver_good_cooking", Number(stars * mCosts[kGoodCooking]));
         AddPoints(stars * mCosts[kGoodCooking]);
     }
     if (dessert) {
-        Say(position + kAbove, kRight, "pay_dessert", Number(mCosts[kDessert]));
+        Say(position + kAbove, kExtra, "pay_dessert", Number(mCosts[kDessert]));
         AddPoints(mCosts[kDessert]);
     }
     if (combo > 1) TStatistics::GetInstance()->ComboDeliver(combo - 2);
@@ -113,18 +125,18 @@ void TScoreSystem::FeedApprentice(const TVec2& position, int points) {
 
 void TScoreSystem::AddMoney(const TVec2& position, int money, int mood) {
     const int combo = RaiseCombo(&mPayCombo);
-    SayCombo(position + kAbove, kLeft, "pay_money", combo, combo * money);
+    SayCombo(position + kAbove, "pay_money", combo, combo * money);
     AddPoints(combo * money);
 
     constexpr int kBestMood = 10;
     if (mood == kBestMood) {
-        Say(position + kAbove, kRight, "pay_max_mood", Number(mCosts[kMaxMood]));
+        Say(position + kAbove, kExtra, "pay_max_mood", Number(mCosts[kMaxMood]));
         AddPoints(mCosts[kMaxMood]);
     } else {
         const int perMood = (mCosts[kTipsMax] - mCosts[kTipsMin]) / kBestMood;
         const int tip = std::max(mood * perMood / 5 * 5, mCosts[kTipsMin]);
         if (tip > 0) {
-            Say(position + kAbove, kRight, "pay_tips", Number(tip));
+            Say(position + kAbove, kExtra, "pay_tips", Number(tip));
             AddPoints(tip);
         }
     }
@@ -133,19 +145,19 @@ void TScoreSystem::AddMoney(const TVec2& position, int money, int mood) {
 
 void TScoreSystem::AddClear(const TVec2& position) {
     const int combo = RaiseCombo(&mClearCombo);
-    SayCombo(position + TVec2(10, mClearTextY), kCenter, "clear_combo", combo, combo * mCosts[kClear]);
+    SayCombo(position + TVec2(10, mClearTextY), "clear_combo", combo, combo * mCosts[kClear]);
     AddPoints(combo * mCosts[kClear]);
     if (combo > 1) TStatistics::GetInstance()->ComboClear(combo - 2);
 }
 
 void TScoreSystem::AddColor(int color, int count, const TVec2& position) {
-    static constexpr const char* kTextColors[] = {"",       "FF0000", "00FF00", "0000FF",
-                                                  "FFFF00", "8000FF", "00FFDD"};
+    static constexpr const char* kTextColors[] = {"",       "FF7A6A", "8FE05A", "7AB8FF",
+                                                  "FFE04A", "CFA2FF", "6AF0E0"};
     const str textColor = color > 0 && size_t(color) < std::size(kTextColors) ? kTextColors[color] : "";
     if (count < 2)
-        Say(position + kAbove, kCenter, "color_combo", textColor, Number(mCosts[kColor]));
+        Say(position + kAbove, kPoints, "color_combo", textColor, Number(mCosts[kColor]));
     else
-        Say(position + kAbove, kCenter, "color_combo_m", textColor, Number(count),
+        Say(position + kAbove, kPoints, "color_combo_m", textColor, Number(count),
             Number(count * mCosts[kColor]));
     AddPoints(count * mCosts[kColor]);
     TStatistics::GetInstance()->ComboColor(color, count - 1);
@@ -153,19 +165,19 @@ void TScoreSystem::AddColor(int color, int count, const TVec2& position) {
 
 void TScoreSystem::AddPenalty(const TVec2& position) {
     const TVec2 onScreen(std::max(position.x, 80.0f), position.y - 60);
-    Say(onScreen, kCenter, "customer_left", Number(std::abs(mCosts[kPenalty])));
+    Say(onScreen, kPoints, "customer_left", Number(std::abs(mCosts[kPenalty])));
     AddPoints(mCosts[kPenalty]);
 }
 
 void TScoreSystem::AddVipPenalty(const TVec2& position) {
-    Say(position + TVec2(0, -60), kCenter, "customer_left", Number(std::abs(mCosts[kVipPenalty])));
+    Say(position + TVec2(0, -60), kPoints, "customer_left", Number(std::abs(mCosts[kVipPenalty])));
     AddPoints(mCosts[kVipPenalty]);
 }
 
 void TScoreSystem::AddTrashPenalty(const TVec2& position, int items) {
     if (items == 0) return;
     const int points = items * mCosts[kFoodLoss];
-    Say(position + TVec2(-40, -20), kCenter, items == 2 ? "trash_penalty_m" : "trash_penalty",
+    Say(position + TVec2(-40, -20), kPoints, items == 2 ? "trash_penalty_m" : "trash_penalty",
         Number(std::abs(points)));
     AddPoints(points);
 }

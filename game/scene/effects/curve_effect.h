@@ -16,6 +16,7 @@ public:
     TCurveEffect& operator=(const TCurveEffect&) = delete;
 
     const std::shared_ptr<OV51::TSprite>& GetSprite() const { return mSprite; }
+    const OV51::TVec2&                    GetStart() const { return mPath.start; }
 
 protected:
     struct TPath {
