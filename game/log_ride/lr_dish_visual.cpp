@@ -11,7 +11,7 @@ TLRDishVisual::TLRDishVisual()
     : mLook(TLRDishPictures::Get())
     , mPlate(mPictures.Add(TSprite::Create(0, mLook->plate.texture), mLook->plate.layer, mLook->plate.offset))
     , mChili(mPictures.Add(TSprite::Create(0, mLook->chili.texture), mLook->chili.layer, mLook->chili.offset))
-    , mQuality(new cFxQuality) {
+    , mQuality(new cFxQuality(cFxQuality::kOnDish)) {
     SetPosition({});
     Show();
 }

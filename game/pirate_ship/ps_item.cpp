@@ -39,7 +39,7 @@ static const std::map<int, const char*> kPictures = {
 };
 
 TPSItem::TPSItem()
-    : mQualityMark(new cFxQuality) {
+    : mQualityMark(new cFxQuality(cFxQuality::kOnDish)) {
     TResourceManager* resources = TResourceManager::GetInstance();
     for (const auto& [key, picture] : kPictures)
         mTextures[key] = resources->GetTexture(str("restaurants/") + picture);

@@ -58,7 +58,7 @@ void TGuest::ShowNoise() const {
         return;
     }
     for (const bool up : {true, false})
-        for (const TVec2& offset : {TVec2(-3, 6), TVec2(-15, 0), TVec2(7, 6), TVec2(19, 0)}) {
+        for (const TVec2& offset : {TVec2(-12, 0), TVec2(10, 6)}) {
             const float scatter = cRandom::RandFloatRange(-mRules.heartScatter, mRules.heartScatter);
             new TZVFXNoise(from + TVec2(0, (up ? mRules.noiseUp : mRules.noiseDown) + scatter), up, true,
                            offset.x, up ? -offset.y : offset.y);

@@ -14,7 +14,8 @@ TZVFXHippieHeart::TZVFXHippieHeart(const TVec2& position, const str& curveFile)
 
 TZVFXNoise::TZVFXNoise(const TVec2& position, bool side, bool heart, float dx, float dy)
     : TPooledCurveEffect(MakeSprite(heart ? "customers/hippie_heart" : "customers/noise"),
-                         {position + TVec2(dx, dy), 0, side}, "config/curves/fx_noise.xml") {}
+                         {position + TVec2(dx, dy), 0, side},
+                         heart ? "config/curves/fx_charm.xml" : "config/curves/fx_noise.xml") {}
 
 TZVFXSnowflake::TZVFXSnowflake(const TVec2& position, float angle)
     : TPooledCurveEffect(MakeSprite("restaurants/cola_particle"), {position, angle},

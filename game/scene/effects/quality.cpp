@@ -8,9 +8,10 @@
 
 using namespace OV51;
 
-cFxQuality::cFxQuality()
+cFxQuality::cFxQuality(float size)
     : mHeart(1, TResourceManager::GetInstance()->GetTexture("restaurants/common/quality_heart"))
-    , mCircle(0, TResourceManager::GetInstance()->GetTexture("restaurants/common/quality_circle")) {
+    , mCircle(0, TResourceManager::GetInstance()->GetTexture("restaurants/common/quality_circle"))
+    , mSize(size) {
     SetVisible(false);
     TStorage<cFxQuality>::Add(this);
 }
@@ -47,6 +48,6 @@ void cFxQuality::Update() {
 }
 
 void cFxQuality::Place() {
-    mHeart->SetPosition(mPosition);
-    mCircle->Place(mPosition, mScale, mAngle);
+    mHeart->Place(mPosition, mSize);
+    mCircle->Place(mPosition, mScale * mSize, mAngle);
 }

@@ -7,7 +7,9 @@
 // keeps a plain pointer, shows and moves it.
 class cFxQuality final {
 public:
-    cFxQuality(); // hidden
+    static constexpr float kOnDish = 0.62f; // small enough to lie on a plate's edge
+
+    explicit cFxQuality(float size = 1); // hidden
     cFxQuality(const cFxQuality&) = delete;
     cFxQuality& operator=(const cFxQuality&) = delete;
 
@@ -22,6 +24,7 @@ private:
     void Place();
 
     TInScene<>  mHeart, mCircle;
+    const float mSize;
     OV51::TVec2 mPosition;
     float       mAngle = 0, mScale = 1;
 };
