@@ -70,28 +70,32 @@ animation('progress/cloud_progress', 94, 96, (46, 39), [lambda i=i: cloud(i) for
 # What rises from the fire
 
 def black_smoke(t):
-    """One column: the puffs are born small, swell, drift apart and melt away"""
-    colour, edge, puffs, height, wide = '#6a4268', '#2f1730', 7, 66, 12
-    circles = []
-    for k in range(puffs):
-        age = (t + k / puffs) % 1
-        size = wide * min(1, age * 3.2) * (1 - max(0, age - .45) / .55) ** .7
-        circles.append((40 + (7 + 9 * age) * math.sin(k * 2.4 + age * 3), 90 - wide * .6 - height * age, size))
-    seen = [c for c in circles if c[2] > 1]
-    return ''.join(fill(ellipse(x, y, r + 2.2), edge) for x, y, r in seen) + ''.join(fill(ellipse(x, y, r), colour) for x, y, r in seen) + \
-        ''.join(fill(ellipse(x - r * .3, y - r * .3, r * .45), light(colour, .3), .6) for x, y, r in seen if r > 5)
+    """A plume: thin and dense over the pan, it billows, sways and thins out"""
+    puffs = []
+    for k in range(11):
+        age = (t + k / 11) % 1
+        sway = (11 - 4 * age) * math.sin(k * 2.4) + 9 * age * math.sin(5.5 * age + 1.2)
+        puffs.append((40 + sway, 88 - 70 * age ** .85, 5 + 10 * math.sin(math.pi * min(1, age * .75 + .1)), min(1, (1 - age) * 2.4), k))
+    text = ''.join(fill(ellipse(x, y, r + 2.2), '#2b1830', round(seen, 2)) for x, y, r, seen, _ in puffs)
+    text += ''.join(fill(ellipse(x, y, r), '#5d4c60', round(seen, 2)) for x, y, r, seen, _ in puffs)
+    curls = (f'M{f(x - r * .55)} {f(y + r * .2)}A{f(r * .6)} {f(r * .6)} 0 0 1 {f(x + r * .3)} {f(y - r * .5)}' for x, y, r, _, _ in puffs)
+    return text + ''.join(stroke(d, '#97809a', 2.6, round(.8 * seen * min(1, r / 9), 2)) for d, (_, _, r, seen, k) in zip(curls, puffs) if k % 2)
 
 
 def wisps(t):
-    """Steam: curls that climb, stretch and thin out"""
-    lines = []
-    for k, (x, size) in enumerate(((22, 6), (40, 7.5), (58, 6))):
+    """Steam: curls that climb, thick in their middle, and thin out"""
+    text = ['', '']
+    for k, x in enumerate((21, 40, 59)):
         for age in ((t + k * .37) % 1, (t + k * .37 + .5) % 1):
-            top, length = 88 - 70 * age, 26 * min(1, age * 4, (1 - age) * 3.5)
-            if length > 3:
-                way = [(x + 5.5 * math.sin((top + length * i / 8) / 7.5 + k), top + length * i / 8) for i in range(9)]
-                lines.append((smooth(*way, closed=False), size * (1 - .45 * age) * min(1, (1 - age) * 3.5)))
-    return ''.join(stroke(d, '#a583aa', w + 4) for d, w in lines) + ''.join(stroke(d, '#fffaf2', w) for d, w in lines)
+            top, thick = 70 - 66 * age, 4 * min(1, age * 5, (1 - age) * 2.6)
+            length = min(92 - top, 48 * (1 - .45 * age))
+            if thick < .8:
+                continue
+            way = [(x + 5 * math.sin((top + length * i / 10) / 7.5), top + length * i / 10, thick * math.sin(math.pi * i / 10)) for i in range(11)]
+            for layer, more, colour in ((0, 1.8, '#a583aa'), (1, 0, '#fffaf2')):
+                edge = [(px - w - more, y) for px, y, w in way] + [(px + w + more, y) for px, y, w in reversed(way)]
+                text[layer] += fill(smooth(*edge), colour)
+    return ''.join(text)
 
 
 def smoke(path, draw):

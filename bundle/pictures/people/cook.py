@@ -94,8 +94,8 @@ def works():
     poses = []
     for i in range(6):
         up = (0, .5, 1, .8, .3, 0)[i]
-        poses.append(Pose(view='front', face=Face(turn=1, look=(.6, 1.4), mouth='smile', eyes=.85), tilt=-2 + 2 * up, lean=1.5, head=(0, 2 - 2 * up), near=(-60, -46 - 2 * up), far=(62, -50 - 22 * up),
-                          far_holds=Held(group(KNIFE, scale=(-1, 1)), x=-6, y=-9, turn=-22 + 40 * up), bend=(1, -1), breath=up * .5))
+        poses.append(Pose(view='front', face=Face(turn=1, look=(.6, 1.4), mouth='smile', eyes=.85), tilt=-2 + 2 * up, lean=1.5, head=(0, 2 - 2 * up), near=(-46, -34 - up), far=(60, -32 - 25 * up),
+                          far_holds=Held(group(KNIFE, scale=(-1, 1)), x=-5, y=-8, turn=-16 + 44 * up), bend=(1, -1), breath=up * .5))
     order = [*range(1, 7), dict(jumpto=0)]
     return poses, {'work': (75, order), 'work_fast': (42, order), 'main': (75, order)}
 
@@ -106,7 +106,7 @@ def walks():
     for carries in (True, False):
         for i in range(6):
             s = swing(i / 6)
-            hands = dict(near=(-25, -50 + s), far=(25, -50 + s)) if carries else dict(near=(-37, -22 + 5 * s), far=(37, -22 - 5 * s))
+            hands = dict(near=(-43, -32 + s), far=(43, -32 + s)) if carries else dict(near=(-37, -22 + 5 * s), far=(37, -22 - 5 * s))
             poses.append(Pose(view='front', at=(0, -3 * abs(s)), tilt=2.4 * s, lean=1.4 * s, face=Face(turn=0, mouth='smile'), feet=((0, 9 * max(0, s)), (0, 9 * max(0, -s))), bend=(1, -1), **hands))
     return poses, {'bring_dish': (80, [*range(1, 7), dict(jumpto=0)]), 'move_back': (80, [*range(7, 13), dict(jumpto=0)]), 'main': (80, [*range(7, 13), dict(jumpto=0)])}
 
