@@ -178,7 +178,7 @@ def tastes(i):
     return text + group(fill(ellipse(0, 60, 96, 15), INK) + fill(ellipse(0, 58, 91, 12), '#f0703a') + fill(ellipse(-20, 56, 30, 4), '#ffa06a'), y=16)
 
 
-acts('comics/3/tastes', [lambda i=i: tastes(i) for i in range(4)], 420, 460, (210, 345), [1, 2, 3, 4, dict(jumpto=0)], 150, 1.4)
+acts('comics/3/tastes', [lambda i=i: tastes(i) for i in range(4)], 420, 484, (210, 345), [1, 2, 3, 4, dict(jumpto=0)], 150, 1.4)
 
 
 def serves(**more):

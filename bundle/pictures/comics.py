@@ -155,12 +155,6 @@ def frame():
     return fill(page + inner, '#fff3df', more='fill-rule="evenodd"') + stroke(hole, INK, 6)
 
 
-@picture('comics/next', 64, 64)
-def next_():
-    """What a tap does"""
-    return solid('M14 12L52 32L14 52Q20 32 14 12z', TOMATO, line=5, shade=6, rim=3)
-
-
 @picture('studies/comics', 1300, 760)
 def study():
     text = fill('M0 0h1300v760H0z', '#c98a9a')

@@ -1,22 +1,21 @@
 """What a lesson speaks with: Quilla's board, its buttons, and the arrow that points at what she means"""
 from kit import *
 from quilla import head
-from ui import icon, sign
+from ui import icon
 
 
-@picture('ui/panels/hint', 520, 168)
+@picture('ui/panels/hint', 520, 176)
 def hint():
-    paper = box(46, 48, 462, 106, 30)
+    paper = box(46, 56, 462, 106, 30)
     colour, paint = gradient('#fff6e2', '#ffe9c4')
-    text = blur(6, fill(box(46, 56, 462, 106, 30), '#1d0a30', .5))
+    text = blur(6, fill(box(46, 64, 462, 106, 30), '#1d0a30', .5))
     text += colour + solid(paper, TEAL, line=5, shade=7, rim=3)
-    text += fill(box(56, 58, 442, 84, 21), INK) + fill(box(59, 61, 436, 78, 18), paint)
-    return text + group(head(), x=62, y=108, scale=.8)
+    text += fill(box(56, 66, 442, 84, 21), INK) + fill(box(59, 69, 436, 78, 18), paint)
+    return text + group(head(), x=62, y=116, scale=.8)
 
 
 for state in ('up', 'down', 'over'):
     picture(f'ui/buttons/next_{state}', 72, 72, 72, TOMATO, state, 'M-12 0H12M2 -11L13 0L2 11')(icon)
-    picture(f'ui/buttons/tiny_plum_{state}', 150, 48, 150, 48, '#8c4a9c', state)(sign)
 
 
 # Its tip is at (5, 32), and it points to the left; the game turns it.

@@ -88,6 +88,7 @@ void TTextGraphic::RenderText() {
         if (fits || !(mFlags & kAutoShrink) || mLineHeight < 2) break;
         --mLineHeight;
     }
+    if (mFlags & kEvenLines) EvenLines();
     mTop = 0;
     mVerticalOffset = 0;
     if (mFlags & kMiddle) {
@@ -96,6 +97,26 @@ void TTextGraphic::RenderText() {
     } else if (mFlags & kBottom) {
         mTop = int(mHeight);
         mVerticalOffset = float(-mTotalHeight);
+    }
+}
+
+// Wraps at the smallest width that needs neither more lines nor more words broken.
+void TTextGraphic::EvenLines() {
+    if (mLines.size() < 2) return;
+    const auto wrap = [this](unsigned width) {
+        return TTextLayout(mCharacters, mWidth, mFlags, {mFont, int(mLineHeight), mColor}, width);
+    };
+    const int brokenWords = wrap(mWidth).mBrokenWords;
+    for (unsigned tooNarrow = 0, wide = mWidth; wide - tooNarrow > 1;) {
+        const unsigned width = (tooNarrow + wide) / 2;
+        TTextLayout    layout = wrap(width);
+        if (layout.mLines.size() > mLines.size() || layout.mBrokenWords > brokenWords) {
+            tooNarrow = width;
+        } else {
+            wide = width;
+            mLines = std::move(layout.mLines);
+            mTotalHeight = layout.mTotalHeight;
+        }
     }
 }
 

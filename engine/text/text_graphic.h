@@ -34,6 +34,7 @@ public:
         kBottom = 8,
         kNoWrap = 16,
         kAutoShrink = 32, // lowers the line height until the text fits the box
+        kEvenLines = 64,  // makes the lines alike in length, so that no word ends up alone
     };
     static constexpr const char* kDefaultFont = "__DEFAULT"; // the font that is built into the engine
     // Stands in for fonts and letters that are missing.
@@ -110,6 +111,7 @@ private:
     struct TPen;
 
     void RenderText();
+    void EvenLines();
     int  GetFirstVisibleLine() const;
     void DrawRun(const TTextRun& run, TPen* pen, bool outlinePass) const;
 

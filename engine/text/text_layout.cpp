@@ -53,9 +53,10 @@ struct TTextLayout::TLine {
 };
 
 TTextLayout::TTextLayout(const std::u32string& text, unsigned width, unsigned flags,
-                         const TTextState::TFont& font)
+                         const TTextState::TFont& font, unsigned wrapWidth)
     : mText(text)
     , mWidth(width)
+    , mWrapWidth(std::min(width, wrapWidth))
     , mFlags(flags)
     , mFallback(TFontData::GetInstance()->GetMvec(TTextGraphic::kDefaultFontFile)) {
     mState.fonts = {font};
@@ -77,6 +78,7 @@ void TTextLayout::AddLine() {
         line = TLine();
         FillLine(&line, &cut);
         mNext = cut.next;
+        if (cut.end == cut.next) ++mBrokenWords;
     }
     FinishLine(&line, alignment == TTextState::kAsFlags ? mFlags : unsigned(alignment));
 }
@@ -104,7 +106,7 @@ bool TTextLayout::FillLine(TLine* line, const TBreak* cut) {
         if (character == kSoftHyphen && !(cut && cut->hyphen && mNext == end)) {
             if (!line->open) continue;
             const TTextRun& run = line->result.runs.back();
-            if (!line->IsWiderThan(mWidth, run.GetAdvance(run.FindGlyph(character))))
+            if (!line->IsWiderThan(mWrapWidth, run.GetAdvance(run.FindGlyph(character))))
                 line->NoteBreak({mNext, mNext, true});
             line->CloseRun();
             continue;
@@ -114,7 +116,7 @@ bool TTextLayout::FillLine(TLine* line, const TBreak* cut) {
 
         const bool first = line->empty;
         AddCharacter(line, character, start);
-        if (wraps && line->IsWiderThan(mWidth) && (line->hasBreak || !first)) {
+        if (wraps && line->IsWiderThan(mWrapWidth) && (line->hasBreak || !first)) {
             if (!line->hasBreak) line->NoteBreak({start, start});
             return false;
         }

@@ -65,10 +65,13 @@ struct TTextLine {
 // Breaks a marked-up text into lines of runs.
 class TTextLayout {
 public:
-    TTextLayout(const std::u32string& text, unsigned width, unsigned flags, const TTextState::TFont& font);
+    // wrapWidth: where lines end, when that is before the end of the box
+    TTextLayout(const std::u32string& text, unsigned width, unsigned flags, const TTextState::TFont& font,
+                unsigned wrapWidth = ~0u);
 
     std::vector<TTextLine> mLines;
     int                    mTotalHeight = 0;
+    int                    mBrokenWords = 0;
     bool                   mOverflow = false; // a line is wider than the box
 
 private:
@@ -87,7 +90,7 @@ private:
     void FinishLine(TLine* line, unsigned flags);
 
     const std::u32string& mText;
-    const unsigned        mWidth, mFlags;
+    const unsigned        mWidth, mWrapWidth, mFlags;
     const TFontPointer    mFallback;
     size_t                mNext = 0; // character
     TTextState            mState;

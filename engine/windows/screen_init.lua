@@ -30,7 +30,7 @@
 --   Window           nothing to see; holds others
 --   Bitmap           image, scale (1), alpha (1), tint (a Color), flags (1 mirrors, 2 turns upside down)
 --   Text             label, font = { file, size, Color }, flags (kHAlignLeft, kHAlignCenter, kHAlignRight +
---                    kVAlignTop, kVAlignCenter, kVAlignBottom + kNoWrap + kAutoShrink), autoshrink (false).
+--                    kVAlignTop, kVAlignCenter, kVAlignBottom + kNoWrap + kAutoShrink + kEvenLines), autoshrink (false).
 --                    The label is looked up in the game's texts; one that begins with # is the text itself. Markup
 --                    is that of the engine: <b>, <br>, <font size='20'>; <a id='help'> presses the button "help".
 --   Button           graphics = { up, down, over, down-over } (pictures; one that is missing looks like the
@@ -99,7 +99,7 @@ kDeviceRelative = true
 kPush, kToggle, kRadio = 0, 1, 2
 kHAlignLeft, kHAlignCenter, kHAlignRight = 0, 1, 2
 kVAlignTop, kVAlignCenter, kVAlignBottom = 0, 4, 8
-kNoWrap, kAutoShrink = 16, 32
+kNoWrap, kAutoShrink, kEvenLines = 16, 32, 64
 kAllLayers = -1
 kLayerUp, kLayerDown, kLayerOver, kLayerDownOver = 0, 1, 2, 3
 

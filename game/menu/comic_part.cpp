@@ -68,7 +68,8 @@ void TComicPart::AddText(const TWindowStyle& style) {
     const auto       text = TSpriteText::Create(1);
     text->mText.reset(TTextGraphic::Create(
         TWindowManager::GetInstance()->GetScript()->LookupString(style.GetString("label")), unsigned(width),
-        unsigned(height), TTextGraphic::kCenter | TTextGraphic::kMiddle | TTextGraphic::kAutoShrink,
+        unsigned(height),
+        TTextGraphic::kCenter | TTextGraphic::kMiddle | TTextGraphic::kAutoShrink | TTextGraphic::kEvenLines,
         font.file, unsigned(font.size), font.color));
     text->mRect = {left, top, left + width, top + height};
     mSprite->AddChild(text);

@@ -114,6 +114,7 @@ void TPSPanelTutorial::ShowFrame() {
 void TPSPanelTutorial::Skip() {
     if (!mTutorial) return;
     TUserData::GetInstance()->GetBlock().tutorialState = 1;
+    mNext.insert(mNext.begin(), mName); // it may have another machine to explain
     EndLesson();
 }
 

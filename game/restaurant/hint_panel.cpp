@@ -27,14 +27,21 @@ void THintPanel::Init(TWindowStyle& style) {
 void THintPanel::PostChildrenInit(TWindowStyle& style) {
     TWindow::PostChildrenInit(style);
     mHint = GetChildWindow(mNames.hint);
+    if (const TWindow* text = GetChildWindow(mNames.text)) mTextRight = text->GetWindowRect().right;
     HideHint();
 }
 
 void THintPanel::ShowHint(const TPoint& place, const str& text, bool canSkip) {
     HideArrows();
     if (!mHint) return;
-    if (auto* window = FindChild<TText>(mNames.text)) window->SetText(text);
-    if (TWindow* button = GetChildWindow(mNames.skip)) button->SetFlag(kVisible, canSkip);
+    TWindow* button = GetChildWindow(mNames.skip);
+    if (button) button->SetFlag(kVisible, canSkip);
+    if (auto* window = FindChild<TText>(mNames.text)) {
+        const TRect& area = window->GetWindowRect();
+        const int    right = canSkip && button ? button->GetWindowRect().left : mTextRight;
+        window->SetWindowSize(right - area.left, area.Height());
+        window->SetText(text);
+    }
     mHint->SetWindowPos(place.x, place.y);
     mHint->SetFlag(kVisible, true);
 }

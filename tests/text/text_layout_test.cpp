@@ -55,10 +55,12 @@ TEST_F(TextLayout, BreaksLines) {
         {"abc def ghi", 72, 0, {"abc def", "ghi"}},
         {"abc def ghi", 71, 0, {"abc", "def", "ghi"}},
         {"abc def ghi", 71, TTextGraphic::kNoWrap, {"abc def ghi"}},
-        {"abcdef", 42, 0, {"abcd", "ef"}},               // a long word breaks anywhere
-        {"ab", 3, 0, {"a", "b"}},                        // one letter a line at least
-        {"ab cd\u00ADef", 62, 0, {"ab cd\u00AD", "ef"}}, // the hyphen shows
-        {"ab cd\u00ADef", 52, 0, {"ab", "cd|ef"}},       // it would not fit there
+        {"abcdef", 42, 0, {"abcd", "ef"}}, // a long word breaks anywhere
+        {"a bc def g", 82, TTextGraphic::kEvenLines, {"a bc", "def g"}},
+        {"i abcdefg hi", 82, TTextGraphic::kEvenLines, {"i", "abcdefg", "hi"}}, // no word is broken for it
+        {"ab", 3, 0, {"a", "b"}},                                               // one letter a line at least
+        {"ab cd\u00ADef", 62, 0, {"ab cd\u00AD", "ef"}},                        // the hyphen shows
+        {"ab cd\u00ADef", 52, 0, {"ab", "cd|ef"}},                              // it would not fit there
         {"ab cd\u00ADef", 200, 0, {"ab cd|ef"}},
         {"a<BR>b</p>c\nd", 200, 0, {"a", "b", "c\n", "d"}},
         {"a <b>bc</b> de", 200, 0, {"a |bc| de"}},

@@ -134,7 +134,7 @@ Add(
     Engraved('cafe_name_st', { x = 50, y = 6, w = 230, h = 60, size = 29, color = kCream, flags = kHAlignCenter },
              Color(0.1, 0.3, 0.32)),
     Text{ name = 'cafe_text', x = 54, y = 86, w = kMax - 108, h = 100, font = { kRound, 20, kInk },
-          flags = kHAlignCenter },
+          flags = kHAlignCenter + kEvenLines },
     AnimBitmap{ image = 'people/quilla', x = 24, y = 182, off_x = 60, off_y = 162 },
     Window{
       name = 'results', x = 134, y = 236, w = 154, h = 90,
@@ -144,7 +144,7 @@ Add(
                Color(1, 1, 1)),
     },
     Text{ name = 'closed', x = 134, y = 210, w = 146, h = 130, font = gSmallFont,
-          flags = kHAlignCenter + kVAlignCenter },
+          flags = kHAlignCenter + kVAlignCenter + kEvenLines },
     Button{ name = 'play', label = 'play', parent = gYesButton, x = kCenter, y = 362, default = true,
             command = function() SetDifficulty(GetCurrGameMode()) end },
   },

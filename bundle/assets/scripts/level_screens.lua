@@ -10,10 +10,10 @@ local function LessonPanel(family, names)
     name = names.panel, w = kMax, h = kMax,
     Bitmap{
       name = names.hint, image = 'ui/panels/hint',
-      Text{ name = names.text, x = 118, y = 63, w = 300, h = 76, font = { kRound, 25, kInk },
-            flags = kHAlignCenter + kVAlignCenter + kAutoShrink },
-      Button{ name = names.skipStep, parent = gNextButton, x = 424, y = 64, command = Call(family, names.skipStepCommand) },
-      Button{ name = names.skip, parent = gTinyButton, label = 'skip_lesson', x = 336, y = 8,
+      Text{ name = names.text, x = 118, y = 71, w = 368, h = 76, font = { kRound, 25, kInk },
+            flags = kHAlignCenter + kVAlignCenter + kAutoShrink + kEvenLines },
+      Button{ name = names.skipStep, parent = gNextButton, x = 426, y = 72, command = Call(family, names.skipStepCommand) },
+      Button{ name = names.skip, parent = gSkipButton, label = 'skip_lesson', x = 342, y = 0,
               command = Call(family, 'SkipTutorial') },
     },
   }
@@ -64,7 +64,7 @@ local function FlyingBoard(family, kind, title, entries)
   entries.name, entries.image = prefix .. '_panel', 'ui/panels/medium'
   local function Story(name, x, y, color)
     table.insert(entries, Text{ name = name, x = 62 + x, y = 92 + y, w = kMax - 124, h = 232, font = { kRound, 28, color },
-                                flags = kHAlignCenter + kVAlignCenter + kAutoShrink })
+                                flags = kHAlignCenter + kVAlignCenter + kAutoShrink + kEvenLines })
   end
   Story('main_text_shadow', 0, 2, Color(1, 0.86, 0.62))
   Story('main_text', 0, 0, kInk)

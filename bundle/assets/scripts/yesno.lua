@@ -1,7 +1,7 @@
 -- The question of Ask and the notice of Tell (styles.lua)
 local board = {
   Text{ label = gQuestion.text, x = 60, y = 88, w = kMax - 120, h = 116, font = gTextFont,
-        flags = kHAlignCenter + kVAlignCenter },
+        flags = kHAlignCenter + kVAlignCenter + kEvenLines },
 }
 local function Answer(name, label, style, x, isDefault)
   table.insert(board, Button{ name = name, label = label, parent = style, x = x, y = 216, default = isDefault,
