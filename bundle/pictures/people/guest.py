@@ -223,12 +223,12 @@ class Guest(Person):
 
     def sit_eat_from_plate(self):
         def fork(high, i):
-            return holds_at(4, -4, FORK, BITE if 1 <= i <= 3 else '', turn=118 - 190 * ease(high))
+            return holds_at(4, -4, FORK, BITE if 1 <= i <= 3 else '', turn=118 - 190 * (min(1, 1.17 * ease(high)) if i < 4 else ease(high) ** 6))
         poses, order = self.bites((78, -36), (38, 14), fork)
         return poses, {'eat': (105, order), 'eatfast': (62, order), 'eatveryfast': (42, order)}
 
     def sit_eat_donut(self):
-        poses, order = self.bites((60, -44), (20, 18), lambda high, i: '', food=(6, -22))
+        poses, order = self.bites((60, -44), (22, 28), lambda high, i: '', food=(6, -22))
         return poses, {'eat': (110, order)}
 
     def sit_drink(self):
@@ -243,11 +243,15 @@ class Guest(Person):
             poses.append(pose)
         return poses, {'eat': (110, [1, 2, 3, 4, 5, 6, 5, 4, 5, 6, 5, 7, *keys((8, 300)), dict(jumpto=0)])}
 
+    def purse(self):
+        """What is paid from"""
+        return money()
+
     def sit_ready_to_pay(self):
         poses = []
         for i in range(8):
             wag = swing(i / 8)
-            poses.append(self.posed(True, wave(i / 8), dict(turn=4 + 3 * wag, lift=.4, eyes=0 if i == 7 else 1), far=(76 + 4 * wag, -88), far_holds=holds_at(2, -20, money(), turn=12 * wag),
+            poses.append(self.posed(True, wave(i / 8), dict(turn=4 + 3 * wag, lift=.4, eyes=0 if i == 7 else 1), far=(76 + 4 * wag, -88), far_holds=holds_at(2, -20, self.purse(), turn=12 * wag),
                                     tilt=-2 - 2 * wag, bend=(1, 1), near=(22, -16), near_holds=''))
         return poses, {'main': (95, [*range(1, 8), 1, *range(2, 9), dict(jumpto=0)])}
 
@@ -278,7 +282,9 @@ def pose_before(person, state):
     if state.endswith('very_angry'):
         return person.crossed(sits, 0, {}, 0)
     if state in ('stand_angry', 'sit_angry', 'sit_read_menu', 'sit_ready_to_pay', 'sit_eat_donut', 'sit_eat_from_plate', 'sit_drink'):
-        return person.rest(sits)
+        pose = person.rest(sits)
+        pose.near = (pose.near[0], max(pose.near[1], -50))  # from the ear past the chest, not past the face
+        return pose
     return None
 
 

@@ -19,6 +19,15 @@ class Boy(Guest):
         burst = self.posed(sits, .2, dict(mouth='o', quirk=2, look=(0, 1), lift=1.4, brows=-.6), tilt=3, head=(-3, 0))
         return steps + [(burst, 620), (self.posed(sits, 0, dict(mouth='lick', eyes=0)), 300)]
 
+    def purse(self):
+        """All that he has saved"""
+        pink = '#ff9fb8'
+        legs = ''.join(body(box(x, 8, 8, 12, 3), pink, line=3.2, shade=1, rim=0) for x in (-13, 5))
+        coin = body(ellipse(-1, -17, 8), GOLD, line=3, shade=1, rim=1)
+        pig = body(ellipse(0, 0, 22, 15), pink, stroke('M-6 -11H5', INK, 3), line=3.6, shade=4, rim=2)
+        ear = body('M6 -12L15 -21L17 -9z', pink, line=3, shade=1, rim=0)
+        return legs + coin + pig + ear + body(ellipse(22, 0, 5, 7), '#ff7f9f', line=3, shade=0, rim=1) + fill(ellipse(12, -4, 2.6), INK)
+
     leap = 42  # the cap pulls
 
     def pattern(self, p, up):

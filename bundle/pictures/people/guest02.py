@@ -2,6 +2,9 @@
 from guest import *
 
 
+HANDBAG = stroke('M-13 8Q-12 -8 0 -8T13 8', INK, 8) + stroke('M-13 8Q-12 -8 0 -8T13 8', GOLD, 3) + body('M-19 7H19L23 34Q0 39 -23 34z', '#7b3b86', fill(ellipse(0, 14, 4), GOLD), shade=5)
+
+
 class TallLady(Guest):
     skin, hair, shoes, trousers = '#f1c3a6', '#a78bd0', '#7b3b86', '#e3ae95'
     hips, trunk, shoulders, belly, skirt, sleeve = 84, 84, 20, 21, 40, .85
@@ -12,9 +15,15 @@ class TallLady(Guest):
     def rest(self, sits, t=0, **more):
         pose = super().rest(sits, t, **more)
         if not sits:
-            bag = stroke('M-13 8Q-12 -8 0 -8T13 8', INK, 8) + stroke('M-13 8Q-12 -8 0 -8T13 8', GOLD, 3) + body('M-19 7H19L23 34Q0 39 -23 34z', '#7b3b86', fill(ellipse(0, 14, 4), GOLD), shade=5)
-            pose.near, pose.far, pose.bend, pose.far_holds = (-30, -14), (34, -38), (1, 1), Held(bag, y=2, turn=2 * t)
+            pose.near, pose.far, pose.bend, pose.far_holds = (-30, -14), (34, -38), (1, 1), Held(HANDBAG, y=2, turn=2 * t)
         return pose
+
+    def rages(self, sits):
+        """With her handbag"""
+        poses, timelines = super().rages(sits)
+        for i, pose in enumerate(poses):
+            pose.far_holds = Held(HANDBAG, y=2, turn=(0, -40, -130, -60, 30)[i % 5] if sits else (0, -20, -70, -20, 20)[i % 5])
+        return poses, timelines
 
     def pastime(self, sits):
         """The bird comes out and sings, and she conducts"""
@@ -24,7 +33,8 @@ class TallLady(Guest):
             pose.near, pose.bend = between(pose.near, (-50 + 10 * beat, -92 - 9 * abs(beat)), out), (-1, pose.bend[1])
             return pose
         song = [(conducts(1, i % 2 / 2, (0, 1, 0, -1)[i]), 170) for i in range(4)]
-        return [(conducts(.5, 0, 0), 130), *song, *song, (conducts(.5, 0, 0), 130)]
+        lifts = [(conducts(out, 0, 0), 110) for out in (.25, .7)]
+        return [*lifts, *song, *song, *lifts[::-1]]
 
     def keepsake(self):
         return daisy(-46, -32, 27, '#ff8ab0') + daisy(-28, -50, 19, '#fff3df')

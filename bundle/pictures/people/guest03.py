@@ -4,6 +4,9 @@ from guest import *
 BOWLER = '#6d4a56'
 
 
+WATCH = body(ellipse(0, -27, 5), GOLD, line=3, shade=1, rim=1) + body(ellipse(0, -12, 13), GOLD, fill(ellipse(0, -12, 9), '#fffaf2'), stroke('M0 -18V-12H5', INK, 2.6), line=3.6, shade=3, rim=2)
+
+
 class Gentleman(Guest):
     skin, hair, shoes, trousers = '#f3b596', '#fbf3e6', '#6b3b34', '#6f6280'
     hips, trunk, shoulders, belly, sleeve = 56, 78, 30, 43, .92
@@ -25,6 +28,13 @@ class Gentleman(Guest):
             return self.posed(sits, 1 - puff, dict(mouth='o', eyes=.55 if deep < .5 else 0, quirk=puff, turn=9), head=(4 * deep, 11 * deep), tilt=9 * deep, lean=4 * deep)
         awake = self.posed(sits, 1, dict(mouth='o', quirk=-1, lift=1.5, look=(0, 0), turn=4), head=(0, -6))
         return [(nods(.3, 0), 420), (nods(.7, 0), 260), *((nods(1, i % 2), 420) for i in range(4)), (awake, 420)]
+
+    def crossed(self, sits, t, face, shake):
+        """Consults his watch"""
+        pose = super().crossed(sits, t, face | dict(look=(.6, 1.8), turn=face.get('turn', 9)), shake)
+        pose.near, pose.near_holds, pose.crossed, pose.hands = (30, -44 - 2 * wave(2 * t % 1)), Held(WATCH, x=6, y=-2), False, ('fist', 'fist')
+        pose.far, pose.bend = (46, -26) if sits else (44, -18), (1, -1)
+        return pose
 
     far_sight = 26
 

@@ -31,6 +31,13 @@ class Salesman(Guest):
             steps.append((pose, 190))
         return steps + steps[:5]
 
+    def crossed(self, sits, t, face, shake):
+        """Nobody answers"""
+        pose = super().crossed(sits, t, face | dict(look=(.8, 1.6)), shake)
+        pose.near, pose.near_holds, pose.crossed = (30, -50), Held(telephone(1), x=6, y=-8, turn=6 + 5 * swing(2 * t)), False
+        pose.far, pose.bend = (44, -22) if sits else (30, -12), (1, -1)
+        return pose
+
     def keepsake(self):
         goatee = body('M-10 38Q2 34 14 38Q12 58 3 62Q-8 58 -10 38z', self.hair, line=3.4, shade=3, rim=1)
         return spectacles(TOMATO) + goatee

@@ -2,6 +2,9 @@
 from guest import *
 
 
+PAN = stroke('M0 0V18', INK, 9) + stroke('M0 0V18', '#8a8698', 4) + body(ellipse(0, 30, 14), '#a8a4b6', fill(ellipse(0, 30, 9), '#8a8698'), shade=4, rim=2)
+
+
 class Wanderer(Guest):
     skin, hair, shoes, trousers = '#e9a982', '#8a4a2a', '#8a5a34', '#7a8a5a'
     hips, trunk, shoulders, belly, sleeve = 66, 76, 26, 27, .9
@@ -18,6 +21,17 @@ class Wanderer(Guest):
             steps.append((pose, 150))
         return steps
 
+    def rages(self, sits):
+        """Beats his pan"""
+        poses, timelines = super().rages(sits)
+        for i, pose in enumerate(poses):
+            pose.far_holds = Held(group(PAN, scale=1.2), y=-8, turn=(-72, -120, -170, -155, -105)[i % 5])
+        return poses, timelines
+
+    def purse(self):
+        """His last coin"""
+        return body(ellipse(0, 0, 18), GOLD, stroke(ellipse(0, 0, 12), dark(GOLD, .25), 2.6), fill(star(0, 0, 9), '#fff3c4'), shade=4, rim=3)
+
     lip = 34
 
     def keepsake(self):
@@ -29,7 +43,7 @@ class Wanderer(Guest):
         sack = smooth((-20, -h - 14), (-58, -h - 10), (-66, -h * .5), (-60, -8), (-24, 0), (-10, -40))
         mat = group(body(box(-74 + sway, -h - 36, 62, 24, 12), SKY, stroke(ellipse(-62 + sway, -h - 24, 5), dark(SKY, .4), 3), shade=5, rim=3),
                     *(stroke(f'M{x + sway} {-h - 37}V{-h - 11}', '#7a4a2a', 5) for x in (-46, -24)))
-        pan = group(stroke('M0 0V18', INK, 9) + stroke('M0 0V18', '#8a8698', 4), body(ellipse(0, 30, 14), '#a8a4b6', fill(ellipse(0, 30, 9), '#8a8698'), shade=4, rim=2), x=-66, y=-h * .55, turn=3 * p.tilt + 6)
+        pan = '' if p.far_holds else group(PAN, x=-66, y=-h * .55, turn=3 * p.tilt + 6)
         pocket = body(box(-60, -34, 30, 26, 8), '#b5763c', stroke('M-60 -26H-30', INK, 3), shade=3, rim=1.5)
         return body(sack, '#c98a4a', stroke(f'M-62 {-h * .62}Q-40 {-h * .56} -14 {-h * .66}', '#7a4a2a', 4), shade=9) + pocket + mat + pan
 

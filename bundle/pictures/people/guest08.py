@@ -24,6 +24,9 @@ class FilmStar(Guest):
             steps.append((pose, time))
         return steps
 
+    def purse(self):
+        return ''.join(group(money(), turn=turn, about=(-14, 14)) for turn in (34, 8, -18))
+
     def keepsake(self):
         """A hat for the wide plains"""
         crown = 'M-44 -24C-46 -60 -40 -92 -18 -88Q-4 -80 10 -88C32 -92 40 -60 40 -24z'
