@@ -43,9 +43,8 @@ TPSItem::TPSItem()
     TResourceManager* resources = TResourceManager::GetInstance();
     for (const auto& [key, picture] : kPictures)
         mTextures[key] = resources->GetTexture(str("restaurants/") + picture);
-    const TPSItemLayout layout(1);
     for (size_t i = 0; i < mSlots.size(); ++i)
-        mSlots[i] = mPictures.Add(TSprite::Create(0), layout.slots[i].layer, layout.slots[i].offset);
+        mSlots[i] = mPictures.Add(TSprite::Create(0), mLayout.slots[i].layer, mLayout.slots[i].offset);
 
     const TiXmlElement* element = TPSItemLayout::GetElement();
     const auto          chili = TSprite::Create(0, resources->GetTexture("restaurants/plate_chili_effect"));
@@ -105,6 +104,7 @@ bool TPSItem::SetItem(sPSItemInfo item) {
         ShowPicture(dish ? int(sPSItemInfo::kPlate) : item.id, TPSItemLayout::kBottom);
         mChiliEffect->SetVisible(item.chili > 0);
     }
+    mLayout.Arrange(mPictures, mSlots);
     mItem = item;
     UpdateQuality();
     return true;

@@ -36,6 +36,7 @@ private:
     void UpdateQuality();
 
     std::map<int, std::shared_ptr<OV51::TTexture>>                    mTextures;
+    const TPSItemLayout                                               mLayout{1};
     TPictures                                                         mPictures;
     std::array<std::shared_ptr<OV51::TSprite>, TPSItemLayout::kSlots> mSlots;
     std::shared_ptr<OV51::TSprite>                                    mChiliEffect;

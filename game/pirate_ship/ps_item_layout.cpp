@@ -13,6 +13,7 @@ TPSItemLayout::TPSItemLayout(float scale) {
         const auto read = [&](const char* key) { return XmlFloat(element, (name + key).get_utf8()); };
         slots[i] = {TVec2(read("off_x"), read("off_y")) * scale, int(read("layer_off"))};
     }
+    alone = XmlVec2(element, "alone_off") * scale;
 }
 
 const TiXmlElement* TPSItemLayout::GetElement() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/vector.h"
+#include "game/restaurant/pictures.h"
 
 #include <array>
 
@@ -22,4 +23,14 @@ struct TPSItemLayout {
         int         layer = 0;
     };
     std::array<TSlot, kSlots> slots;
+    OV51::TVec2               alone; // of the only food on a plate
+
+    // Once it is known which of them are shown
+    template <class TPictureOfSlot>
+    void Arrange(TPictures& pictures, const std::array<TPictureOfSlot, kSlots>& sprites) const {
+        int foods = 0;
+        for (const size_t slot : {kLeft, kRight, kTop}) foods += sprites[slot]->IsVisible();
+        for (const size_t slot : {kLeft, kRight, kTop})
+            pictures.SetOffset(sprites[slot], foods == 1 ? alone : slots[slot].offset);
+    }
 };

@@ -54,6 +54,7 @@ bool TPSPlate::SetItem(int id, bool withPlate) {
                 ShowPicture(component, slot);
         }
     }
+    mLayout.Arrange(mPictures, mSlots);
     mItem = {.id = id};
     return true;
 }
