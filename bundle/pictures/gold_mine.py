@@ -103,6 +103,9 @@ class Mine(Room):
         text += ''.join(stroke(f'M-9 {y + 2}H1030', '#4a3450', 5, .6) + stroke(f'M-9 {y}H1030', '#a89ab0', 3.6, .95) for y in (454, 470))
         for x, y, size in scattered(number + 6, 14, (190, 1020), (396, 590), (.3, .6)):
             text += group(fill(polygon((-8, 2), (-5, -6), (3, -8), (9, -2), (6, 6), (-4, 7)), '#c99a5c') + fill(polygon((-5, -6), (3, -8), (1, -1)), '#f0cf8a'), x=x, y=y, scale=size)
+        pick = 'M968 434L992 396'
+        text += shadow(992, 434, 44, 8) + ''.join(solid(polygon((x - r, y + 4), (x - r * .5, y - r * .7), (x + r * .5, y - r * .7), (x + r, y + 4), (x, y + r * .6)), '#7a6a88', line=2.6, shade=2, rim=1) for x, y, r in ((1008, 428, 13), (986, 430, 11))) + \
+            stroke(pick, INK, 9) + stroke(pick, '#9a6a54', 4.4) + solid('M970 400Q990 382 1014 402Q992 394 970 400z', '#a89ab0', line=2.8, shade=2, rim=1)
         return text + ''.join(group(halo(0, 0, 100, c, .45), x=x, y=y, scale=(w / 100, .34)) for x, y, w, c in ((1012, 560, 150, CRYSTAL), (1016, 700, 150, '#ff9ad0'), (190, 408, 110, CRYSTAL)))
 
     def lantern(self, x, y):

@@ -118,7 +118,9 @@ class Camp(Room):
         text = ''.join(window_light(x, 462, '#ffcf8a', .3) for x in (330, 520, 710))
         for x, y, turn, kind in scattered(number + 5, 26, (180, 1024), (394, 570), (0, 360), (0, 3)):
             text += group(fill('M0 6Q-7 -1 0 -10Q7 -1 0 6z', ('#b9573a', '#cf8f3c', '#9a7a48')[int(kind)], .6), stroke('M0 8V-6', '#7a4a3c', 1.2, .5), x=x, y=y, turn=turn, scale=(1, .7))
-        return text
+        axe = stroke('M966 384L990 402', INK, 9) + stroke('M966 384L990 402', '#a8705a', 4.4) + solid('M984 396L998 390Q1004 400 998 412L988 406z', '#a8a0a8', line=2.6, shade=2, rim=1)
+        stump = solid('M966 410H1010Q1010 424 1018 432Q1000 428 988 432Q976 428 958 432Q966 424 966 410z', '#8f5f4c', line=2.6, shade=4, rim=1) + solid(ellipse(988, 410, 22, 7), '#c99a74', stroke(ellipse(988, 410, 14, 4.4), '#a8764f', 1.6), stroke(ellipse(988, 410, 6, 1.8), '#a8764f', 1.4), line=2.6, shade=0, rim=0)
+        return text + group(shadow(990, 430, 42, 8), stump, axe, y=18)
 
     def inlay(self, number):
         """Strips of darker and lighter wood around the room"""

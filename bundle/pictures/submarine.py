@@ -108,6 +108,10 @@ class Boat(Room):
             knots.append([(at(i * 48, y)[0] + dx, y + dy + (4, -4)[(i + r) % 2]) for i, (dx, dy) in zip(range(-2, 26), dice)])
         net = ''.join(smooth(*row, closed=False, tension=.7) for row in knots)
         net += ''.join(smooth(a[i], ((a[i][0] + b[i][0]) / 2 + 6, (a[i][1] + b[i][1]) / 2), b[i], closed=False) for r, (a, b) in enumerate(zip(knots, knots[1:])) for i in range(r % 2, 27, 2))
+        chain = ''.join(stroke(ellipse(x, y, 5, 3), INK, 5) + stroke(ellipse(x, y, 5, 3), '#a8a0a0', 2) for x, y in ((962, 430), (953, 433), (944, 431), (936, 427)))
+        ring = ellipse(988, 389, 5)
+        iron = 'M988 394V426M976 402H1000M966 414Q968 428 988 428Q1008 428 1010 414'
+        text += group(shadow(986, 432, 42, 7), chain, *(stroke(d, INK, w) for d, w in ((iron, 11), (ring, 7.4))), *(stroke(d, '#a4b4c0', w) for d, w in ((iron, 6), (ring, 3))), y=15)
         return text + group(blur(1.3, stroke(net, '#d8fff4', 4.4)), opacity=.17)
 
     def lantern(self, x, y):

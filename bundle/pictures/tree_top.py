@@ -112,6 +112,8 @@ class Nest(Room):
         text += blur(3.5, *(fill(ellipse(x, y, r, r * .4), '#fff2b0', .24) for x, y, r in scattered(number + 9, 70, (180, 1024), (396, 590), (7, 24))))
         for x, y, turn, kind in scattered(number + 4, 34, (180, 1024), (394, 580), (0, 360), (0, 3)):
             text += group(fill('M0 6Q-6 -2 0 -10Q6 -2 0 6z', ('#ffc4d4', '#7fb04a', '#a8c85a')[int(kind)], .85), x=x, y=y, turn=turn)
+        for x, y, size in ((978, 434, .8), (1004, 438, .7), (990, 440, 1.15)):
+            text += group(solid('M-4 -10H4L6 3H-6z', '#ead8b8', line=2.4, shade=2, rim=0) + solid('M-14 -9Q-13 -24 0 -24Q13 -24 14 -9Q0 -4 -14 -9z', '#c9685a', fill(ellipse(-5, -15, 2.6, 2) + ellipse(5, -17, 2.2, 1.7) + ellipse(2, -10, 2, 1.4), '#f4dcc8'), line=2.4, shade=3, rim=1.4), x=x, y=y, scale=size)
         return text
 
     def lantern(self, x, y):
