@@ -16,7 +16,8 @@ namespace {
 constexpr char kSounds[] =
     "<sounds><sound name='bell' file='audio/tone'/><sound name='gong' file='audio/tone' delay='0.5'/>"
     "<sound name='lost'/></sounds>";
-constexpr char kTrain[] = "[TRAIN]\nsound = bell\ninterval = 1\nfrom = 0 50\nto = 200 50\ntime = 2\n";
+constexpr char kTrain[] =
+    "[TRAIN]\ntexture = people/visitor\nsound = bell\ninterval = 1\nfrom = 0 50\nto = 200 50\ntime = 2\n";
 
 struct TEnds : TSoundCallBack {
     void OnSoundDone(TSoundInstance*) override { ++count; }
@@ -32,6 +33,8 @@ protected:
         mFolder.Write("assets/config/sounds.xml", kSounds);
         mFolder.Write("assets/config/pirate_ship/rollercoaster.ini", kTrain);
         mFolder.Copy(TestsFolder() + "/sound/tone.ogg", "assets/audio/tone.ogg");
+        for (const std::string visitor : {"assets/people/visitor.png", "assets/people/visitor.xml"})
+            mFolder.Copy(TestsFolder() + "/bundle/" + visitor, visitor);
         mGame = std::make_unique<TGameDriver>(mFolder.Path().to_string());
         mGame->LoadConfig();
         mTone = TExtendedSound::Get("audio/tone");
@@ -97,7 +100,7 @@ TEST_F(Ambience, TheMusicIsSilentForAStingAndBeginsAgainBehindIt) {
     for (const std::string name : {"map", "stings/level_goal"})
         mFolder.Copy(TestsFolder() + "/sound/tone.ogg", "assets/audio/music/" + name + ".ogg");
     TFile::ScanForResources();
-    TEnds mapEnds;
+    TEnds      mapEnds;
     const auto map = TSound::Get("audio/music/map?group=1", true);
     const auto sting = TSound::Get("audio/music/stings/level_goal", true);
     map->SetCallBack(&mapEnds);
@@ -121,7 +124,9 @@ TEST_F(Ambience, TheMusicIsSilentForAStingAndBeginsAgainBehindIt) {
 
 TEST_F(Ambience, TheTrainPassesAfterAWhile) {
     new TEnvRollercoaster;
-    const auto train = TSpriteHolder::GetInstance()->GetChildren().at(0);
+    const auto train =
+        std::dynamic_pointer_cast<TAnimatedSprite>(TSpriteHolder::GetInstance()->GetChildren().at(0));
+    ASSERT_TRUE(train && train->GetNumFrames() > 1);
     TEnvObject::Process(0.9f);
     EXPECT_FALSE(train->IsVisible());
     TEnvObject::Process(0.2f);
@@ -129,6 +134,9 @@ TEST_F(Ambience, TheTrainPassesAfterAWhile) {
     EXPECT_EQ(mTone->GetPlayingCount(), 1);
     TEnvObject::Process(1);
     EXPECT_EQ(train->mSpec.matrix.m[2].x, 100);
+    const int frame = train->GetCurrentFrame();
+    TEnvObject::Process(0.1f);
+    EXPECT_NE(train->GetCurrentFrame(), frame); // its wheels turn
     TEnvObject::Process(1);
     EXPECT_FALSE(train->IsVisible());
     TStorage<TEnvObject, 0>::DestroyAll();
