@@ -56,6 +56,10 @@ void TFlyingPanel::SetTexts() {
     const str text = TPlatform::GetInstance()->GetStringTable()->GetString(label);
     for (const char* name : {"main_text_shadow", "main_text"})
         if (TText* window = FindChild<TText>(name)) window->SetText(text);
+    if (TText* points = FindChild<TText>("points"))
+        points->SetText(TPlatform::GetInstance()->GetStringTable()->GetString(
+            "points_" + mKind.text, str::getFormatted("%d", progress->mLevel.levelscore),
+            str::getFormatted("%d", progress->mGoal)));
 }
 
 void TFlyingPanel::ShowChild(const str& name, bool visible) {

@@ -25,7 +25,8 @@ class TText;
 //   PS_PanelWin{
 //     enter_curve = 'config/curves/panel_in.xml', exit_curve = 'config/curves/panel_out.xml',
 //     lamps_x = 512, lamps_y = 200,
-//     Bitmap{ name = 'ps_panel', image = 'ui/panels/large', Text{ name = 'main_text' }, Text{ name = 'main_text_shadow' } },
+//     Bitmap{ name = 'ps_panel', image = 'ui/panels/large', Text{ name = 'main_text' }, Text{ name = 'main_text_shadow' },
+//             Text{ name = 'points' } }, -- may be missing
 //   }
 //
 // The curves give "x_coord" and "y_coord", the middle of the board, and "alpha", how far the screen is dimmed.

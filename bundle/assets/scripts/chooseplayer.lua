@@ -17,9 +17,9 @@ for i = 0, GetNumUsers() - 1 do
 end
 
 local board = {
-  Window{ x = 60, y = 92, w = 350, h = kShown, ScrollingWindow(list) },
-  Bitmap{ image = 'ui/list/edge_top', x = 60, y = 92 }, -- where rows go on, they sink into the paper
-  Bitmap{ image = 'ui/list/edge_bottom', x = 60, y = 92 + kShown - 18 },
+  Window{ x = 54, y = 92, w = 350, h = kShown, ScrollingWindow(list) },
+  Bitmap{ image = 'ui/list/edge_top', x = 54, y = 92 }, -- where rows go on, they sink into the paper
+  Bitmap{ image = 'ui/list/edge_bottom', x = 54, y = 92 + kShown - 18 },
   Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 430, default = true,
           command = function() CloseWindow() end },
 }
@@ -27,7 +27,7 @@ local board = {
 -- The buttons beside the list, from the top
 local function Changes(name, label, change)
   local y = 96 + 74 * (#board - 4)
-  table.insert(board, Button{ name = name, label = label, parent = gSmallButton, x = 424, y = y, command = function()
+  table.insert(board, Button{ name = name, label = label, parent = gSmallButton, x = 417, y = y, command = function()
     if change() then CloseWindow('changed') end
   end })
 end

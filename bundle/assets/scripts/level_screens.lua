@@ -48,7 +48,7 @@ function screens.Level(family)
         Sign('open', 222, 38, 100, 40, 25, kCream, { label = 'open' }),
         Sign('closed', 222, 38, 100, 40, 25, Color(1, 0.86, 0.5), { label = 'closed' }),
         Sign('score', 336, 38, 124, 40, 34, kCream),
-        Sign('goal_expert', 820, 38, 114, 40, 21, kCream),
+        Sign('goal_expert', 820, 35, 114, 44, 27, kCream),
         Button{ name = prefix .. '_pause', parent = gPauseButton, x = 944, y = 16,
                 command = function() DoModal('scripts/' .. folder .. '/' .. prefix .. '_pause.lua') end },
       },
@@ -58,16 +58,23 @@ function screens.Level(family)
   }
 end
 
--- A board that flies in, tells how it stands and flies out again
+-- A board that flies in, tells how it stands and flies out again. After the evening it shows the points, too.
 local function FlyingBoard(family, kind, title, entries)
+  local isOver = kind ~= 'Start'
   local prefix = family:lower()
   entries.name, entries.image = prefix .. '_panel', 'ui/panels/medium'
   local function Story(name, x, y, color)
-    table.insert(entries, Text{ name = name, x = 62 + x, y = 92 + y, w = kMax - 124, h = 232, font = { kRound, 28, color },
+    table.insert(entries, Text{ name = name, x = 62 + x, y = 92 + y, w = kMax - 124, h = isOver and 172 or 232,
+                                font = { kRound, 28, color },
                                 flags = kHAlignCenter + kVAlignCenter + kAutoShrink + kEvenLines })
   end
   Story('main_text_shadow', 0, 2, Color(1, 0.86, 0.62))
   Story('main_text', 0, 0, kInk)
+  if isOver then
+    table.insert(entries, Text{ name = 'points', x = 62, y = 268, w = kMax - 124, h = 52,
+                                font = { kRound, 36, kTomato },
+                                flags = kHAlignCenter + kVAlignCenter + kAutoShrink })
+  end
   table.insert(entries, Text{ label = title, x = 130, y = 6, w = kMax - 260, h = 60, font = gTitleFont,
                               flags = kHAlignCenter + kVAlignCenter + kAutoShrink })
   MakeDialog{
@@ -83,6 +90,8 @@ end
 function screens.Start(family)
   local prefix = family:lower()
   FlyingBoard(family, 'Start', 'tonight', {
+    -- Comes and goes with the board; the one that winks appears before her.
+    AnimBitmap{ image = 'ui/levelintro/quilla_wink', x = 13, y = 284, off_x = 75, off_y = 88 },
     Bitmap{ name = prefix .. '_start_dis', image = 'ui/buttons/medium_red_down', x = 210, y = 342 },
     Button{ name = prefix .. '_start', label = 'lets_cook', parent = gYesButton, x = 210, y = 342, default = true,
             command = Call(family, 'HideStartPanel') },
@@ -114,10 +123,10 @@ function screens.Pause(family)
   end
   SetGamePause(true)
   Board('medium', 'pause', {
-    Way('resume', 92, gYesButton),
-    Way('start_over', 174, gNoButton, function() _G[family .. '_ResetLevel'](true) end),
-    Way('to_map', 256, gNoButton, Call(family, 'ToMap')),
-    Way('to_menu', 338, gNoButton, Call(family, 'ToMainMenu')),
+    Way('resume', 88, gYesButton),
+    Way('start_over', 169, gNoButton, function() _G[family .. '_ResetLevel'](true) end),
+    Way('to_map', 250, gNoButton, Call(family, 'ToMap')),
+    Way('to_menu', 331, gNoButton, Call(family, 'ToMainMenu')),
   })
 end
 

@@ -3,6 +3,7 @@
 kInk = Color(0.26, 0.13, 0.25)
 kCream = Color(1, 0.95, 0.84)
 kBrown = Color(0.55, 0.29, 0.2)
+kTomato = Color(0.78, 0.2, 0.24)
 
 kRound = 'fonts/vagrounded.mvec' -- titles, buttons, speech
 kPlain = 'fonts/arial.mvec'      -- what is to be read

@@ -46,7 +46,7 @@ end
 -- the left of that point
 local balloons = {
   small = { 'small', 210, 84 }, medium = { 'medium', 300, 112 }, large = { 'large', 380, 140 },
-  shout = { 'shout', 340, 160, rise = 58, aside = .4, color = Color(0.78, 0.2, 0.24), size = 40, inside = .72 },
+  shout = { 'shout', 340, 160, rise = 58, aside = .4, color = kTomato, size = 40, inside = .72 },
 }
 function comic.Say(t)
   local kind = balloons[t.balloon or 'medium']
