@@ -8,6 +8,7 @@
 #include "game/menu/blink_image.h"
 #include "game/menu/board.h"
 #include "game/menu/comic_part.h"
+#include "game/menu/custom_text_edit.h"
 #include "game/menu/main_menu.h"
 #include "game/menu/map.h"
 #include "game/menu/options.h"
@@ -42,6 +43,7 @@ void RegisterWindowTypes() {
         {"ComicPart", &TComicPart::ClassId},
         {"MainMenu", &TMainMenu::ClassId},
         {"OptionsWindow", &TOptions::ClassId},
+        {"TextEdit", &TCustomTextEdit::ClassId},
     };
     for (const auto& [typeName, classId] : kWindowTypes)
         TWindowManager::GetInstance()->AddWindowType(typeName, classId());

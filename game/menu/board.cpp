@@ -1,5 +1,7 @@
 #include "game/menu/board.h"
 
+#include "game/audio/audio_manager.h"
+
 using namespace OV51;
 
 OV_DYNAMIC_CREATE(TBoard, TWindow)
@@ -7,6 +9,7 @@ OV_DYNAMIC_CREATE(TBoard, TWindow)
 void TBoard::PostChildrenInit(TWindowStyle& style) {
     TImage::PostChildrenInit(style);
     if (style.GetBool("still")) return;
+    TAudioManager::Play("audio/sfx/menu/board");
     mDimness = mAlpha;
     for (const TWindow* child : mChildren) mTops.push_back(child->GetWindowRect().top);
     StartWindowAnimation(0);

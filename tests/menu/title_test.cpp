@@ -78,6 +78,24 @@ TEST_F(Title, NoFrameOnTheWayToTheFirstComicIsDark) {
     EXPECT_EQ(TWindowManager::GetInstance()->GetTopModalWindow()->GetName(), "comic");
 }
 
+TEST_F(Title, AHintGivesWayToWhatIsWrittenAndTheButtonBesideItComes) {
+    game.RunLua(
+        "DoModalString[[MakeDialog{ Window{ name = 'done' }, TextEdit{ name = 'field', label = 'Hint',"
+        " w = 300, h = 60, font = gTextFont, clearinitial = true, enablewindow = 'done' } }"
+        " KludgeSetFocus('field')]]");
+    game.RunFrames(5);
+    EXPECT_EQ(game.AskLua("GetLabel('field')"), "Hint");
+    const auto isDoneShown = [] {
+        return TWindowManager::GetInstance()->GetTopModalWindow()->GetChildWindow("done")->HasFlag(
+            TWindow::kVisible);
+    };
+    game.Type("AB\b");
+    EXPECT_EQ(game.AskLua("GetLabel('field')"), "A");
+    EXPECT_TRUE(isDoneShown());
+    game.Type("\b");
+    EXPECT_FALSE(isDoneShown());
+}
+
 TEST_F(Title, LosingTheFocusPressesNothing) {
     game.Press(795, 410);
     game.RunFrames();

@@ -74,7 +74,8 @@ function comic.Scene(name, scene, parts)
   local screen = {
     name = 'comic',
     -- A tap anywhere goes on.
-    Button{ name = 'on', w = kMax, h = kMax, default = true, command = function() GoOn(name, scene) end },
+    Button{ name = 'on', w = kMax, h = kMax, default = true, sound = 'audio/sfx/comics/page',
+            command = function() GoOn(name, scene) end },
     unpack(parts),
   }
   table.insert(screen, comic.Part{ image = 'comics/frame', x = 512, y = 384 })
