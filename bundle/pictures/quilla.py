@@ -217,13 +217,14 @@ def turned_head(blink=False, mouth='smile'):
     return text + group(hat(44), x=-2, y=-46, turn=2)
 
 
-def side(step, carries=0):
-    """Runs to the right. step: 0 to 1, where in her stride she is; carries: how many hands she holds up, the one before her first"""
+def side(step, carries=0, tunes=False):
+    """Runs to the right. step: 0 to 1, where in her stride she is; carries: how many hands she holds up, the one before her first;
+    tunes: she stands at a machine instead and dances while she turns its knobs"""
     turn = 2 * math.pi * step
-    up = -6 * leap(step)
+    up = -4 * abs(math.sin(turn)) if tunes else -6 * leap(step)
 
     def leg(phase, shade):
-        fore, high, toes = gait(step + phase)
+        fore, high, toes = (.5 - 2 * phase / 1.6, .16 * max(0, math.sin(turn + 2 * math.pi * phase)), 0) if tunes else gait(step + phase)
         foot = (33 * fore - 3, -12 - 26 * high - .12 * max(0, toes))
         hip = (0, -66 + up)
         skin = dark(SKIN, shade)
@@ -235,12 +236,14 @@ def side(step, carries=0):
         fore = -gait(step + phase)[0]
         elbow, wrist = held or ((-7 + 17 * fore, -114 + up), (8 + 26 * fore, -104 - 13 * fore + up))
         text = limb([(-2, -141 + up), elbow, wrist], 12, dark(SKIN, shade))
-        text += tray(*wrist, SKIN, LINE, 1 if wrist[0] > 0 else -1) if held else hand(*wrist, math.degrees(math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0])) + 90, False, -1)
+        text += tray(*wrist, SKIN, LINE, 1 if wrist[0] > 0 else -1) if held and not tunes else hand(*wrist, math.degrees(math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0])) + 90, False, -1)
         return text + solid(ellipse(-2 + 3 * fore, -137 + up, 14, 13), dark(LINEN, shade), line=LINE, shade=5, rim=2, depth=.24)
 
     sway = 4 * math.cos(2 * turn) - 5
     before, behind = ((40, -100 + up * .5), PALM), ((-44, -102 + up * .5), (-PALM[0], PALM[1]))
-    text = arm(0, .22, before if carries else None) + leg(.5, .2) + leg(0, 0)
+    if tunes:
+        before, behind = ((30, -116), (62, -132 + 9 * math.sin(turn))), ((22, -104), (56, -108 - 9 * math.sin(turn)))
+    text = arm(0, .22, before if carries or tunes else None) + leg(.5, .2) + leg(0, 0)
     skirt = smooth((-17, -104 + up), (17, -104 + up), (29, -78 + up), (39 + sway, -50), (0, -43), (-41 + sway, -48), (-30, -78 + up))
     text += solid(skirt, DRESS, stroke(f'M{-41 + sway} -53Q0 -44 {41 + sway} -55', LINEN, 3.4),
                   stroke('M-14 -92Q-24 -70 -24 -52', dark(DRESS, .4), 2.4, .6), line=LINE, shade=7, rim=3)
@@ -256,7 +259,7 @@ def side(step, carries=0):
     text += solid(scarf, TOMATO, line=LINE * .9, shade=4, rim=2)
     swing = 7 + 5 * math.cos(2 * turn + .8)
     text += plait([(-38 - swing * (i / 48) ** 2 * 2 - 5 * math.sin(i / 48 * 3.1), -180 + up + i * 1.5) for i in range(49)], 15)
-    return text + arm(.5, 0, behind if carries > 1 else None) + group(turned_head(), x=2, y=-210 + up * 1.1, turn=1.5 * math.cos(2 * turn), about=(0, 44))
+    return text + arm(.5, 0, behind if carries > 1 or tunes else None) + group(turned_head(), x=2, y=-210 + up * 1.1, turn=1.5 * math.cos(2 * turn), about=(0, 44))
 
 
 # What screens use. Her animations:

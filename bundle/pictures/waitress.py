@@ -75,11 +75,20 @@ def walk(draw, carries):
     return [lambda i=i: draw(i / STEPS, carries) for i in range(STEPS)], run(STEPS)
 
 
+def runs_or_tunes(carries):
+    """Her way to the right, and what she does at the jukebox"""
+    frames, timelines = walk(side, carries)
+    if carries:
+        return frames, timelines
+    beats = [lambda i=i: side(i / 8, tunes=True) for i in range(8)]
+    return frames + beats, timelines | {'main': (62, [*range(STEPS + 1, STEPS + 9), dict(jumpto=0)])}
+
+
 def sheet(frames, timelines):
     return [(lambda draw=draw: shadow(0, -2, 46, 9, .42) + draw(), {}) for draw in frames], timelines
 
 
 for carries in range(3):
     suffix = str(carries or '')
-    for state, make in (('stand', stands), ('run_d', lambda n: walk(toward, n)), ('run_u', lambda n: walk(away, n)), ('run_r', lambda n: walk(side, n))):
+    for state, make in (('stand', stands), ('run_d', lambda n: walk(toward, n)), ('run_u', lambda n: walk(away, n)), ('run_r', runs_or_tunes)):
         figure(f'quilla/{state}{suffix}', (200, 190), (100, 172), SCALE, lambda make=make, n=carries: sheet(*make(n)), tinted=False)

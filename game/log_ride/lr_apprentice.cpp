@@ -14,7 +14,7 @@
 
 using namespace OV51;
 
-static constexpr TPoint kHome{69, 27}, kWaitingCell{56, 22};
+static constexpr TPoint kHome{69, 27}, kWaitingCell{60, 16};
 
 TLRApprentice::TLRApprentice(const std::vector<std::unique_ptr<TLRObject>>& objects)
     : TApprentice(kHome)

@@ -12,7 +12,7 @@ using namespace OV51;
 TLRCookFigure::TLRCookFigure()
     : mCook(mPictures.Add(CreateGameAnimation()))
     , mCooked(CreateGameAnimation())
-    , mCarried(TSprite::Create(0)) {
+    , mCarried(CreateGameAnimation()) {
     mCook->AddChild(mCooked);
     mCook->AddChild(mCarried);
 }
@@ -24,6 +24,10 @@ void TLRCookFigure::Init(const TiXmlElement* root) {
         mLooks[i] = TResourceManager::GetInstance()->GetAnimTexture(XmlAttribute(root, kLooks[i]), true);
     mCookedPictures = ReadAnimTextures(root, "cooked_");
     mCarriedPictures = ReadTextures(root, "moved_");
+    for (auto& [product, picture] : mCarriedPictures) // of a dish that can be eaten, the whole one
+        if (const auto dish =
+                TResourceManager::GetInstance()->GetAnimTexture(XmlOfProduct(root, "moved_", product)))
+            picture = dish;
     TUtils::SetSpriteScale(mCook, XmlFloat(root, "granny_scale", 1));
     mCooked->SetLayer(XmlInt(root, "cooked_layer"));
     mCooked->mSpec.matrix.m[2] = {XmlVec2(root, "cooked_offset"), 1};

@@ -36,8 +36,7 @@ public:
 
 private:
     TPictures                                                   mPictures;
-    const std::shared_ptr<OV51::TAnimatedSprite>                mCook, mCooked;
-    const std::shared_ptr<OV51::TSprite>                        mCarried;
+    const std::shared_ptr<OV51::TAnimatedSprite>                mCook, mCooked, mCarried;
     std::array<std::shared_ptr<OV51::TAnimatedTexture>, 4>      mLooks;
     std::map<eProduct, std::shared_ptr<OV51::TAnimatedTexture>> mCookedPictures;
     std::map<eProduct, std::shared_ptr<OV51::TTexture>>         mCarriedPictures;

@@ -119,7 +119,7 @@ void TCar::Leave(bool happy) {
         ++(level.*mCounters.served);
     } else {
         if (IsWaiting()) WithdrawOrders();
-        const TVec2 place{660, 140};
+        const TVec2 place{760, 182};
         if (mClothes == 0)
             TScoreSystem::GetInstance()->AddVipPenalty(place);
         else

@@ -35,6 +35,9 @@ void TWalker::ReadWalker(const TiXmlElement* quilla, const char* layers) {
         mHandOffsets[state][0] = {XmlFloat(way, "right_hand_pos_off_x") * reach.x, reach.y};
         mHandOffsets[state][1] = {XmlFloat(way, "left_hand_pos_off_x") * reach.x, reach.y};
     }
+    if (const TiXmlElement* leap = XmlChild(quilla, "leap"))
+        mLeap = {XmlFloat(leap, "left"), XmlFloat(leap, "right"), XmlFloat(leap, "top"),
+                 XmlFloat(leap, "bottom"), XmlFloat(leap, "height")};
     const TiXmlElement* list = XmlChild(quilla, layers);
     for (int i = 1; const TiXmlElement* each = XmlChild(list, str::getFormatted("layer%d", i)); ++i)
         mLayers.push_back({XmlInt(each, "y"), XmlInt(each, "layer")});
@@ -91,21 +94,19 @@ void TWalker::Move(float dt) {
 void TWalker::SetState(int state) {
     mState = state;
     mBody->Stop();
-    uint32_t flags = 0;
-    if (state != kTuning) { // which keeps the picture that she came with
-        mBody->SetTexture(mArt[size_t(state)][size_t(CountFullHands())]);
-        if (state == kLeft) flags = TDrawSpec::kFlipHorizontal;
-    }
-    mBody->mSpec.flags = flags;
+    // The jukebox is on her right; her hands are busy with it.
+    mBody->SetTexture(state == kTuning ? mArt[kRight][0] : mArt[size_t(state)][size_t(CountFullHands())]);
+    mBody->mSpec.flags = state == kLeft ? uint32_t(TDrawSpec::kFlipHorizontal) : 0;
     mBody->Play(state == kStanding || state == kTuning ? str("main") : GetWalkAnimation());
 }
 
 void TWalker::PlaceBody(const TVec2& position, float scale) {
     mPlace = position;
     mScale = scale;
-    mPictures.SetPosition(position);
+    const TVec2 leap{0, -GetLeapHeight()};
+    mPictures.SetPosition(position + leap);
     const TVec2 body = position + mBodyOffset;
-    mBody->mSpec.matrix = TDrawSpec(body, 1, scale).matrix;
+    mBody->mSpec.matrix = TDrawSpec(body + leap, 1, scale).matrix;
     for (const sLayer& each : mLayers) {
         if (float(each.y) <= body.y) continue;
         if (each.layer != mBodyLayer) SetLayer(mBodyLayer = each.layer);
@@ -113,6 +114,14 @@ void TWalker::PlaceBody(const TVec2& position, float scale) {
     }
 }
 
+float TWalker::GetLeapHeight() const {
+    if (mPlace.x < mLeap.left || mPlace.x > mLeap.right || mPlace.y <= mLeap.top || mPlace.y >= mLeap.bottom)
+        return 0;
+    const float way = (mPlace.y - mLeap.top) / (mLeap.bottom - mLeap.top);
+    return 4 * way * (1 - way) * mLeap.height;
+}
+
 TVec2 TWalker::GetHandPlace(int hand) const {
-    return mPlace + mHandOffsets[size_t(mState == kTuning ? kStanding : mState)][size_t(hand)] * mScale;
+    return mPlace - TVec2(0, GetLeapHeight()) +
+           mHandOffsets[size_t(mState == kTuning ? kStanding : mState)][size_t(hand)] * mScale;
 }

@@ -20,6 +20,7 @@ class TAnimatedTexture;
 //
 //   <quilla speed="210" center_pos_off_y="0" hand_pos_off_x="28" hand_pos_off_y="-62">
 //     <left right_hand_pos_off_x="-1" left_hand_pos_off_x="0.2"/>        and stand, up, down, right: factors of hand_pos_off_x
+//     <leap left="876" right="932" top="264" bottom="408" height="62"/>    over a counter that she may cross there
 //     <layers> <layer1 y="270" layer="120"/> <layer2 y="390" layer="200"/> </layers>    the first that she stands above
 //   </quilla>
 class TWalker {
@@ -62,11 +63,16 @@ private:
     struct sLayer {
         int y, layer;
     };
+    struct TLeap {
+        float left = 0, right = 0, top = 0, bottom = 0, height = 0;
+    };
+    float GetLeapHeight() const; // over the place where she is
 
     TWalkGrid                                                             mGrid;
     std::array<std::array<std::shared_ptr<OV51::TAnimatedTexture>, 3>, 5> mArt; // by state and full hands
     std::array<std::array<OV51::TVec2, 2>, 5>                             mHandOffsets;
     std::vector<sLayer>                                                   mLayers;
+    TLeap                                                                 mLeap;
     OV51::TVec2                                                           mPlace;
     float                                                                 mScale = 1;
     OV51::TVec2 mDirection; // of a step along one axis, or none
