@@ -74,6 +74,14 @@ TEST_F(ScoreSystem, TipsGoByTheMood) {
     EXPECT_EQ(Gain([this] { mScore.AddDeliver({}, 3, true); }), 10 + 3 * 7 + 25);
 }
 
+TEST_F(ScoreSystem, WhatIsWorthSeveralThingsSaysEachOnALineOfItsOwn) {
+    mScore.AddDeliver({300, 600}, 1, false);
+    mScore.AddMoney({320, 600}, 10, 10);
+    std::set<float> lines;
+    for (const TZVFlyText* text : TStorage<TZVFlyText>::GetLive()) lines.insert(text->GetStart().y);
+    EXPECT_EQ(lines.size(), 4U);
+}
+
 TEST_F(ScoreSystem, NeverFallsBelowNothing) {
     TUserData::GetInstance()->mLevel.levelscore = 30;
     mScore.AddPenalty({});
