@@ -5,7 +5,7 @@ import ship_room as ship
 from kit import *
 from log_ride import burnt_pot, burnt_steak, pot, raw_steak, soup, steak, steaming, steaks_on_ice
 from ride_kitchen import Kitchen, in_bites
-from ride_room import BASE, LANTERNS, Room, at, rows, scattered
+from ride_room import BASE, LANTERNS, Room, at, gloom, rows, scattered
 
 ROCK, BEAM, CRYSTAL = '#6a5a78', '#a86f4c', '#6fe0d8'
 
@@ -107,6 +107,9 @@ class Mine(Room):
         text += shadow(992, 434, 44, 8) + ''.join(solid(polygon((x - r, y + 4), (x - r * .5, y - r * .7), (x + r * .5, y - r * .7), (x + r, y + 4), (x, y + r * .6)), '#7a6a88', line=2.6, shade=2, rim=1) for x, y, r in ((1008, 428, 13), (986, 430, 11))) + \
             stroke(pick, INK, 9) + stroke(pick, '#9a6a54', 4.4) + solid('M970 400Q990 382 1014 402Q992 394 970 400z', '#a89ab0', line=2.8, shade=2, rim=1)
         return text + ''.join(group(halo(0, 0, 100, c, .45), x=x, y=y, scale=(w / 100, .34)) for x, y, w, c in ((1012, 560, 150, CRYSTAL), (1016, 700, 150, '#ff9ad0'), (190, 408, 110, CRYSTAL)))
+
+    def mood(self):
+        return gloom('#1c1038', .62) + ''.join(group(halo(0, 0, 100, '#ffc46a', .5), x=x, y=y, scale=(2.1, .7)) for x, y in ((315, 600), (590, 600), (865, 600), (470, 300)))
 
     def lantern(self, x, y):
         """A miner's lamp with its shining plate"""

@@ -5,7 +5,7 @@ import ship_kitchen as galley
 import ship_room as ship
 from kit import *
 from ride_kitchen import Kitchen
-from ride_room import BASE, Room, at, rows, scattered, window_light
+from ride_room import BASE, Room, at, gloom, rows, window_light
 
 SLIME, VELVET, PUMPKIN, BONE = '#8fe05a', '#6a3fa0', '#ff9a3c', '#f6ead2'
 
@@ -144,8 +144,11 @@ class House(Room):
     def lies_about(self, number):
         """The moon, and a mist that knows no doors"""
         text = ''.join(window_light(x, 462, '#cfe0ff', .3, True) for x in (390, 640))
-        return text + ''.join(group(halo(0, 0, 100, '#a8f08a', .4), x=x, y=y, scale=(w / 100, .3)) for x, y, w in ((1000, 560, 190), (1010, 700, 240), (210, 420, 150), (470, 742, 260), (760, 400, 200))) + shadow(988, 430, 44, 8) + \
-            pumpkin(974, 414, 1.05, '#b9805a') + pumpkin(1004, 420, .8, '#a8765c')
+        return text + ''.join(group(halo(0, 0, 100, '#a8f08a', .4), x=x, y=y, scale=(w / 100, .3)) for x, y, w in ((1000, 560, 190), (1010, 700, 240), (210, 420, 150), (470, 742, 260), (760, 400, 200))) + shadow(974, 430, 44, 8) + \
+            pumpkin(960, 414, 1.05, '#b9805a') + pumpkin(988, 420, .8, '#a8765c')
+
+    def mood(self):
+        return gloom('#1a1450', .5)
 
     def lantern(self, x, y):
         """A bracket with candles"""

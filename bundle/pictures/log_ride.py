@@ -5,7 +5,7 @@ import ship_kitchen as galley
 import ship_room as ship
 from kit import *
 from ride_kitchen import Kitchen, in_bites
-from ride_room import BASE, Room, at, rows, scattered, window_light
+from ride_room import BASE, Room, at, beams, rows, scattered, window_light
 
 PINE, BARK, PALE = '#2f7466', '#8a5347', '#eec48e'
 
@@ -110,6 +110,9 @@ class Camp(Room):
                 text += ''.join(stroke(f'M{f(x + c)} {f(a + (b - a) * d)}q40 2.500 {e} 0', dark(colour, .3), 1.6, .4) for c, d, e in ((40, .35, 90), (170, .65, 120)))
         return text
 
+    def mood(self):
+        return beams('#ffb060', .3, (240, 80), (430, 80), (620, 80))
+
     def below_table(self, x):
         return ''
 
@@ -120,7 +123,7 @@ class Camp(Room):
             text += group(fill('M0 6Q-7 -1 0 -10Q7 -1 0 6z', ('#b9573a', '#cf8f3c', '#9a7a48')[int(kind)], .6), stroke('M0 8V-6', '#7a4a3c', 1.2, .5), x=x, y=y, turn=turn, scale=(1, .7))
         axe = stroke('M966 384L990 402', INK, 9) + stroke('M966 384L990 402', '#a8705a', 4.4) + solid('M984 396L998 390Q1004 400 998 412L988 406z', '#a8a0a8', line=2.6, shade=2, rim=1)
         stump = solid('M966 410H1010Q1010 424 1018 432Q1000 428 988 432Q976 428 958 432Q966 424 966 410z', '#8f5f4c', line=2.6, shade=4, rim=1) + solid(ellipse(988, 410, 22, 7), '#c99a74', stroke(ellipse(988, 410, 14, 4.4), '#a8764f', 1.6), stroke(ellipse(988, 410, 6, 1.8), '#a8764f', 1.4), line=2.6, shade=0, rim=0)
-        return text + group(shadow(990, 430, 42, 8), stump, axe, y=18)
+        return text + group(shadow(990, 430, 42, 8), stump, axe, x=-16, y=18)
 
     def inlay(self, number):
         """Strips of darker and lighter wood around the room"""

@@ -91,6 +91,10 @@ class Room:
         """On the floor of the dining room: light from the windows, and what has fallen"""
         return ''
 
+    def mood(self):
+        """The light that lies over all of the floor, 1024 x 768"""
+        return ''
+
     # Floor and wall
 
     def floor(self, number):
@@ -102,7 +106,7 @@ class Room:
         text += fill('M0 380H1024V386H0z', self.edge, .75) + fill('M0 386H1024V389H0z', INK, .5)
         top = gradient((0, '#2a1040', .5), (1, '#2a1040', 0), x1=0, y1=214, x2=0, y2=262, units='userSpaceOnUse')
         low = gradient((0, '#2a1040', 0), (1, '#2a1040', .5), x1=0, y1=600, x2=0, y2=768, units='userSpaceOnUse')
-        return text + top[0] + fill('M0 214H1024V262H0z', top[1]) + self.runner() + self.barrier() + low[0] + fill('M0 600H1024V768H0z', low[1])
+        return text + top[0] + fill('M0 214H1024V262H0z', top[1]) + self.runner() + self.barrier() + clipped('M0 214H1024V768H0z', self.mood()) + low[0] + fill('M0 600H1024V768H0z', low[1])
 
     def runner(self):
         """On which the guests wait"""
@@ -286,6 +290,18 @@ def window_light(x, y, colour, strength=.2, pointed=False):
         top = f'L{f(a + 34)} {f(b - 13)}' if pointed and b < 0 else ''
         return f'M{a} {b}{top}L{a + 52} {b}L{a + 68} {b + 30}L{a + 16} {b + 30}z'
     return group(blur(1.6, fill(''.join(pane(a + b * .53, b) for a in (-62, -4) for b in (-33, 3)), colour)), x=x, y=y, opacity=strength)
+
+
+def gloom(colour, strength):
+    """Darkness that gathers at the sides"""
+    definition, paint = radial((0, colour, 0), (.45, colour, 0), (1, colour, strength), cy=.62, r=.62)
+    return definition + fill('M0 0H1024V768H0z', paint)
+
+
+def beams(colour, strength, *places):
+    """Light that falls in from the upper left; a place is its x on the upper edge and its width"""
+    definition, paint = gradient((0, colour, 0), (.4, colour, strength), (1, colour, 0), x1=0, y1=214, x2=0, y2=680, units='userSpaceOnUse')
+    return definition + blur(5, *(fill(f'M{x} 190h{w}l{180 + w * .4} 500h{f(-w * 1.8)}z', paint) for x, w in places))
 
 
 def scattered(seed, count, *ranges):

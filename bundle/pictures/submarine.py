@@ -5,7 +5,7 @@ import ship_room as ship
 from kit import *
 from log_ride import burnt_patty, mince
 from ride_kitchen import Kitchen, in_bites
-from ride_room import Room, at, rows, scattered, tile
+from ride_room import Room, at, gloom, rows, scattered, tile
 
 BRASS, CORAL = '#e0a848', '#ff7f8a'
 
@@ -113,6 +113,9 @@ class Boat(Room):
         iron = 'M988 394V426M976 402H1000M966 414Q968 428 988 428Q1008 428 1010 414'
         text += group(shadow(986, 432, 42, 7), chain, *(stroke(d, INK, w) for d, w in ((iron, 11), (ring, 7.4))), *(stroke(d, '#a4b4c0', w) for d, w in ((iron, 6), (ring, 3))), y=15)
         return text + group(blur(1.3, stroke(net, '#d8fff4', 4.4)), opacity=.17)
+
+    def mood(self):
+        return gloom('#0f2a5c', .5) + group(halo(0, 0, 100, '#9ff0f0', .3), x=560, y=440, scale=(5, 1.8))
 
     def lantern(self, x, y):
         """A lamp in a cage"""

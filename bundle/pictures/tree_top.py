@@ -6,7 +6,7 @@ import ship_room as ship
 from kit import *
 from log_ride import burnt_steak, raw_steak, steak, steaks_on_ice
 from ride_kitchen import Kitchen, in_bites
-from ride_room import BASE, Room, scattered
+from ride_room import BASE, Room, beams, scattered
 
 BRIGHT, DEEP = '#9ccc4e', '#3f7f5a'
 
@@ -115,6 +115,9 @@ class Nest(Room):
         for x, y, size in ((978, 434, .8), (1004, 438, .7), (990, 440, 1.15)):
             text += group(solid('M-4 -10H4L6 3H-6z', '#ead8b8', line=2.4, shade=2, rim=0) + solid('M-14 -9Q-13 -24 0 -24Q13 -24 14 -9Q0 -4 -14 -9z', '#c9685a', fill(ellipse(-5, -15, 2.6, 2) + ellipse(5, -17, 2.2, 1.7) + ellipse(2, -10, 2, 1.4), '#f4dcc8'), line=2.4, shade=3, rim=1.4), x=x, y=y, scale=size)
         return text
+
+    def mood(self):
+        return beams('#fff0a0', .38, (190, 70), (330, 36), (560, 90), (760, 44))
 
     def lantern(self, x, y):
         """Fireflies in a jar"""
