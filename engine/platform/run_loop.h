@@ -39,9 +39,9 @@ public:
 
     // The same in steps, for whoever keeps the time himself
     bool Launch();
-    void
-        DispatchEvents(int waitMs = 0); // all that are there; waits for the first (-1: for ever) when none is
-    int Terminate();
+    // All that are there; waits for the first (-1: for ever) when none is
+    void DispatchEvents(int waitMs = 0);
+    int  Terminate();
 
 private:
     void SetActive(bool active);

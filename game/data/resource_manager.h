@@ -44,8 +44,8 @@ public:
     void ReleaseUnusedTextures();                   // also happens when another world begins
 
     void StartPreload();
-    void
-    ReloadConfig(); // reads every cached file again; then select the level again, its elements are the old ones
+    // Reads every cached file again; then select the level again, its elements are the old ones
+    void  ReloadConfig();
     void  LoadAll(); // what still waits, at once
     float GetProgress() const;
 

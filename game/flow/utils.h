@@ -66,8 +66,8 @@ public:
     int  mFadeCount = 0;     // panels that dim the screen
 
 private:
-    void
-    GoBeforeRestaurant(int part); // a bundle may lack what comes between: then straight on to the restaurant
+    // A bundle may lack what comes between: then straight on to the restaurant
+    void GoBeforeRestaurant(int part);
 
     int                mLoadPart = 0;
     OV51::TLuaBindings mLua;

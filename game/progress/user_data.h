@@ -26,9 +26,9 @@ public:
 
     void Save(); // the records with the rest, to the disk
     void Load(); // forgets what was not saved and selects the saved level
-    void
-    UpdateLevelData(bool afterShop); // mLevel into its record, and saves; after the shop only what was bought
-    void UpdateDishDay();            // only the dishes of the day, and without saving
+    // Puts mLevel into its record, and saves; after the shop only what was bought
+    void UpdateLevelData(bool afterShop);
+    void UpdateDishDay(); // only the dishes of the day, and without saving
 
     void   SetCurrLevelNum(unsigned level); // also the current one again: everything of it is read anew
     int    GetCurrLevelNum() const { return GetBlock().curLevel; }

@@ -15,8 +15,8 @@ protected:
 
     // Walks her on. True: she works, stands still and is free for the next thing to do.
     bool UpdateApprentice(float dt, bool hasTasks, bool isLocked);
-    void
-    InitApprentice(const char* layers); // the element "quilla": apprentice_time, upg_apprentice_time, layer
+    // The element "quilla": apprentice_time, upg_apprentice_time, layer
+    void InitApprentice(const char* layers);
     bool HasTime() const { return mWorkLeft > 0; }
 
 private:

@@ -24,8 +24,8 @@ class TSpriteHolder : public Singleton<TSpriteHolder> {
 public:
     ~TSpriteHolder() { m_this = nullptr; } // its sprites may ask for it on their way out
 
-    void
-    AddChild(const std::shared_ptr<OV51::TSprite>& sprite); // gives one without a blend mode the normal one
+    // Gives one without a blend mode the normal one
+    void AddChild(const std::shared_ptr<OV51::TSprite>& sprite);
     void RemoveChild(const std::shared_ptr<OV51::TSprite>& sprite); // its first entry
     void RemoveChildren();                                          // and everybody in mSyncObjects
     void Draw();

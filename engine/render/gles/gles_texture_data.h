@@ -35,8 +35,8 @@ public:
     void SetTexParameter(uint32_t name, int value);
 
     // For the state cache
-    void
-    UpdateTextureSettings(bool smooth); // sends the parameters that GL has not heard of; not smooth: nearest
+    // Sends the parameters that GL has not heard of; not smooth: nearest
+    void        UpdateTextureSettings(bool smooth);
     void        BindTexture();
     static void UnbindTexture();
     void        SetMostRecentTexture();
