@@ -114,7 +114,8 @@ void TPSPanelTutorial::ShowFrame() {
 void TPSPanelTutorial::Skip() {
     if (!mTutorial) return;
     TUserData::GetInstance()->GetBlock().tutorialState = 1;
-    mNext.insert(mNext.begin(), mName); // it may have another machine to explain
+    if (mTutorial->GetFrame() > 0)
+        mNext.insert(mNext.begin(), mName); // it may have another machine to explain
     EndLesson();
 }
 
