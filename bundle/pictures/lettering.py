@@ -17,11 +17,14 @@ LETTERS = {
 }
 
 
+KERNING = {'Fa': -24, 'ai': 12, 'ir': 8, 'at': 2}  # more or less room between two letters
+
+
 def word(text, gap):
     """The lines of a word: where each letter stands and what it is drawn with; and its whole width"""
     x, letters = 0, []
-    for letter in text:
+    for letter, following in zip(text, text[1:] + ' '):
         width, lines = LETTERS[letter]
         letters.append((x, letter, lines))
-        x += width + gap
+        x += width + gap + KERNING.get(letter + following, 0)
     return letters, x - gap

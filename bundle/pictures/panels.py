@@ -80,7 +80,7 @@ def status():
     text += stroke('M0 29H1024', '#ffd9a0', 2, .55)
     text += stroke(box(x - 1, y - 1, w + 2, h + 2, 12), INK, 9) + stroke(box(x - 1, y - 1, w + 2, h + 2, 12), GOLD, 4)
     for cx, cw, colour in ((14, 116, TEAL), (330, 136, '#5a2a55'), (816, 122, '#5a2a55')):
-        text += solid(box(cx, 37, cw, 42, 14), colour, line=3, shade=5, rim=2)
+        text += solid(box(cx, 33, cw, 49, 15), colour, line=3, shade=5, rim=2)
     text += fill(ellipse(178, 57, 38), INK) + solid(ellipse(178, 57, 34), GOLD, line=0, shade=6, rim=3)
     return text
 

@@ -48,7 +48,7 @@ function screens.Level(family)
         Sign('open', 222, 38, 100, 40, 25, kCream, { label = 'open' }),
         Sign('closed', 222, 38, 100, 40, 25, Color(1, 0.86, 0.5), { label = 'closed' }),
         Sign('score', 336, 38, 124, 40, 34, kCream),
-        Sign('goal_expert', 820, 35, 114, 44, 27, kCream),
+        Sign('goal_expert', 820, 34, 114, 46, 27, kCream),
         Button{ name = prefix .. '_pause', parent = gPauseButton, x = 944, y = 16,
                 command = function() DoModal('scripts/' .. folder .. '/' .. prefix .. '_pause.lua') end },
       },
