@@ -66,7 +66,8 @@ class Camp(Room):
         text += flume(70, 112)
         for x, h in ((44, 82), (156, 74), (228, 70), (330, 84), (380, 96), (572, 92), (618, 62), (704, 78), (738, 66), (824, 80), (862, 118), (1012, 124)):
             text += pine(x, 150 if x < 840 else 190, h, '#235e5a')
-        return text + spray(470, 118, 1.1) + fill('M840 160Q930 150 1024 162V250H840z', '#5a4a6e') + stroke('M850 186H1024', '#ffcf7d', 2.6, .5)
+        return text + spray(470, 118, 1.1) + fill('M840 160Q930 150 1024 162V250H840z', '#6a5470') + fill('M840 172Q930 162 1024 174V250H840z', '#8a6a74') + \
+            ''.join(fill(ellipse(x, y, 9, 3.4), '#4f7a60') + stroke(f'M{x - 4} {y}l-3 -9M{x} {y}v-11M{x + 4} {y}l3 -9', '#5f8f68', 2.2) for x, y in ((866, 168), (912, 163), (958, 164), (1000, 169)))
 
     def wall_face(self, colour, number):
         """Round logs, one on the other, held by posts"""

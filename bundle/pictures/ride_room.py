@@ -4,6 +4,7 @@ import random
 
 import ship_room as ship
 from kit import *
+from ship_room import gloom  # for the worlds
 
 BASE = ship.BASE
 COOKS_WINDOW, DRIVE = ship.STERN, ship.DRIVE
@@ -290,12 +291,6 @@ def window_light(x, y, colour, strength=.2, pointed=False):
         top = f'L{f(a + 34)} {f(b - 13)}' if pointed and b < 0 else ''
         return f'M{a} {b}{top}L{a + 52} {b}L{a + 68} {b + 30}L{a + 16} {b + 30}z'
     return group(blur(1.6, fill(''.join(pane(a + b * .53, b) for a in (-62, -4) for b in (-33, 3)), colour)), x=x, y=y, opacity=strength)
-
-
-def gloom(colour, strength):
-    """Darkness that gathers at the sides"""
-    definition, paint = radial((0, colour, 0), (.45, colour, 0), (1, colour, strength), cy=.62, r=.62)
-    return definition + fill('M0 0H1024V768H0z', paint)
 
 
 def beams(colour, strength, *places):

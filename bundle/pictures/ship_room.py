@@ -24,6 +24,13 @@ def gap(x, y, w, h, r):
     return (f'M{f(x + r)} {f(y)}a{r} {r} 0 0 0 {-r} {r}v{f(h - 2 * r)}a{r} {r} 0 0 0 {r} {r}h{f(w - 2 * r)}a{r} {r} 0 0 0 {r} {-r}v{f(2 * r - h)}a{r} {r} 0 0 0 {-r} {-r}z')
 
 
+def pier():
+    """Where cars come along"""
+    planks = ''.join(stroke(f'M{x} 156L{f(x + (x - 930) * .22)} 196', '#5c3a66', 2) for x in range(836, 1030, 13))
+    rail = ''.join(fill(box(x, 138, 5, 20, 1), '#7a4a6c') + lamp(x + 2.5, 135, 2.6, GLOW, 5) for x in (858, 905, 952, 999))
+    return fill('M830 156H1030V250H830z', '#86597e') + planks + fill('M830 155H1030V159H830z', '#a8749a') + stroke('M838 145H1024', '#7a4a6c', 3) + rail
+
+
 def outside():
     """What is seen through the windows: the fair from the water's edge"""
     text = fair.sky(1024, 250, 190) + fair.stars(1024, 60, 60, 8) + fair.moon(290, 44, 15)
@@ -32,7 +39,7 @@ def outside():
     text += fair.coaster([(560, 150), (610, 96), (650, 58), (700, 92), (750, 130), (800, 70), (850, 60), (930, 120), (1040, 96)], 190, '#93407c', '#e8748a', spacing=22)
     text += fair.tent(84, 120, 90, 74, TOMATO, CREAM, GOLD, .2) + fair.tent(136, 124, 60, 52, TEAL, CREAM, TOMATO, .3) + fair.tent(956, 150, 96, 84, TEAL, CREAM, TOMATO, .2)
     text += fair.hill([(-20, 116), (200, 108), (420, 118), (700, 112), (840, 140), (1044, 136)], '#8e5a94', '#5d3a78', 250)
-    text += ''.join(lamp(x, 112 + (x % 60) / 10, 2.6, GLOW, 5) for x in range(20, 820, 46)) + stroke('M840 176H1024', '#ffcf7d', 2.6, .5)
+    text += ''.join(lamp(x, 112 + (x % 60) / 10, 2.6, GLOW, 5) for x in range(20, 820, 46)) + pier()
     return text + stroke('M0 30L1024 66', '#3a1a4e', 2.4)  # the gondolas hang on it (rollercoaster.ini)
 
 
@@ -76,6 +83,12 @@ def pool_of_light(x, y, rx, ry, strength=.5):
     return group(halo(0, 0, 100, '#ffd08a', strength), x=x, y=y, scale=(rx / 100, ry / 100))
 
 
+def gloom(colour, strength):
+    """Darkness that gathers at the sides"""
+    definition, paint = radial((0, colour, 0), (.45, colour, 0), (1, colour, strength), cy=.62, r=.62)
+    return definition + fill('M0 0H1024V768H0z', paint)
+
+
 def runner():
     """The carpet on which the guests wait, between the gangway and a rope"""
     d = 'M18 392H136L146 780H-6z'
@@ -104,7 +117,7 @@ def floor(colour, style):
     text += fill('M0 380H1024V386H0z', GOLD, .75) + fill('M0 386H1024V389H0z', INK, .5)
     top = gradient((0, '#2a1040', .5), (1, '#2a1040', 0), x1=0, y1=214, x2=0, y2=262, units='userSpaceOnUse')
     low = gradient((0, '#2a1040', 0), (1, '#2a1040', .5), x1=0, y1=600, x2=0, y2=768, units='userSpaceOnUse')
-    text += top[0] + fill('M0 214H1024V262H0z', top[1]) + runner() + barrier() + low[0] + fill('M0 600H1024V768H0z', low[1])
+    text += top[0] + fill('M0 214H1024V262H0z', top[1]) + runner() + barrier() + clipped('M0 214H1024V768H0z', gloom('#3a1450', .42), *(pool_of_light(x, 600, 230, 90, .4) for x in (315, 590, 865))) + low[0] + fill('M0 600H1024V768H0z', low[1])
     return text
 
 
