@@ -69,14 +69,18 @@ int PlayAndListen() {
         RunFrames(300);
     }
     const THeard heard = Analyse(folder.Read("heard.wav"));
+    // A busy machine starts it late and lets a stretch last longer, so only what is heard says where each begins.
+    const auto isNear = [](double wanted) {
+        return [=](double level) { return std::fabs(level - wanted) < 0.02; };
+    };
     const double full = 0.5 / std::sqrt(2.0);
-    // A busy machine starts it late and lets a stretch last longer, so the places count from what is heard.
-    const auto begin = std::find_if(heard.levels.begin(), heard.levels.end(), [](double l) { return l > 0; });
-    const auto isQuarter = [&](double level) { return std::fabs(level - full / 4) < 0.02; };
-    REQUIRE(heard.levels.end() - begin > 150);
-    REQUIRE(begin[2] < full / 2); // fades in
-    for (int i = 25; i < 130; ++i) REQUIRE(std::fabs(begin[i] - full) < 0.03);
-    REQUIRE(std::count_if(begin + 130, heard.levels.end(), isQuarter) > 10);
+    const auto&  levels = heard.levels;
+    const auto   begin = std::find_if(levels.begin(), levels.end(), [](double level) { return level > 0; });
+    const auto   loud = std::find_if(begin, levels.end(), isNear(full));
+    const auto   quieter = std::find_if_not(loud, levels.end(), isNear(full));
+    REQUIRE(loud - begin > 2);     // fades in
+    REQUIRE(quieter - loud > 100); // without a gap, over two seams
+    REQUIRE(std::count_if(quieter, levels.end(), isNear(full / 4)) > 10);
     REQUIRE(heard.worstClick < 0.1);
     REQUIRE(heard.levels.back() < 0.001);
     return 0;
