@@ -199,6 +199,14 @@ def raw_eggs():
     return one(-9, 1, -12) + one(9, 2, 14)
 
 
+def broken_eggs():
+    """Just in the pan: still clear, with their shells beside them"""
+    clear = smooth((-19, 3), (-14, -5), (-3, -7), (7, -6), (17, -5), (20, 3), (12, 8), (0, 9), (-12, 8))
+    yolk = ''.join(solid(ellipse(x, y, 6, 5.4), '#ffc95a', fill(ellipse(x - 2, y - 2, 1.8, 1.3), '#ffffff'), line=1.8, shade=2, rim=0) for x, y in ((-6, 1), (7, 1)))
+    shell = lambda x, y, turn: group(solid('M-8 0L-5 -4L-2 0L1 -4L4 0L8 -3Q9 9 0 9Q-9 9 -8 0z', '#fff1dc', line=2.4, shade=3, rim=1), x=x, y=y, turn=turn)
+    return solid(clear, '#c9e4e4', yolk, line=2.2, shade=0, rim=1) + shell(-16, -11, 24) + shell(15, -12, -28)
+
+
 def fried_eggs(yolks=2):
     white = smooth((-22, 3), (-19, -6), (-9, -8), (-2, -11), (8, -8), (18, -9), (22, 0), (17, 8), (7, 9), (-2, 13), (-12, 10))
     yolk = ''.join(solid(ellipse(x, y, 7, 6), '#ffae1f', fill(ellipse(x - 2, y - 2, 2, 1.400), '#fff6c0'), line=2, shade=3, rim=1) for x, y in ((-8, 0), (9, -1))[:yolks])
@@ -302,7 +310,7 @@ def gold_bars():
 
 
 kitchen.supplies(egg=basket_of_eggs, meat=steaks_on_ice, breadbin=biscuits, snack=lambda: galley.donuts(donut), dessert=gold_bars, souse1=galley.white_jar, souse2=galley.red_bottle)
-kitchen.cooked(pan_egg_raw=raw_eggs, pan_egg=fried_eggs, pan_egg_bad=burnt_eggs, pan_meat_raw=raw_steak, pan_meat=steak, pan_meat_bad=burnt_steak, **{'pot_' + name_: draw for name_, draw in POTS.items()})
+kitchen.cooked(pan_egg_raw=broken_eggs, pan_egg=fried_eggs, pan_egg_bad=burnt_eggs, pan_meat_raw=raw_steak, pan_meat=steak, pan_meat_bad=burnt_steak, **{'pot_' + name_: draw for name_, draw in POTS.items()})
 kitchen.cut(beans1_raw=[lambda place=place: bean(*place, RED) for place in HEAP], beans2_raw=[lambda place=place: bean(*place, WHITE) for place in HEAP])
 kitchen.orders(beans1_raw=red_beans, beans2_raw=white_beans)
 BEANS = {'beans1': tuple(lambda n=n: red_beans(n) for n in (6, 4, 2, 0)), 'beans2': tuple(lambda n=n: white_beans(n) for n in (6, 4, 2, 0))}

@@ -270,6 +270,12 @@ def raw_spaghetti():
     return group(solid('M-14 15L-9 -18Q4 -22 17 -16L6 16Q-4 20 -14 15z', '#f4d68a', straws, line=2.8, shade=3, rim=1) + solid('M-13 -2Q0 5 13 0L11 7Q0 11 -13 5z', TOMATO, line=2.4, shade=2, rim=1), turn=38)
 
 
+def stiff_spaghetti():
+    """Just in the pan: it does not fit yet"""
+    straws = [(f'M{x * .8 - 8} {7 - i % 3}L{x * 1.7 + 13} {-15 + abs(x) * .3}', c) for i, (x, c) in enumerate(zip(range(-12, 13, 3), ('#f4d68a', '#fff0bc', '#e8c26a') * 3))]
+    return stroke(''.join(d for d, _ in straws), INK, 6.4) + ''.join(stroke(d, c, 2.8) for d, c in straws)
+
+
 def spaghetti(left=4, basil=True):
     """A nest of long loops with a little basil"""
     size = .4 + .15 * left
@@ -432,7 +438,7 @@ def cakes():
 
 kitchen.supplies(spaghetti=sheaf_of_spaghetti, meatballs=tray_of_meatballs, snack=donuts, dessert=cakes, souse1=galley.white_jar, souse2=galley.red_bottle)
 kitchen.stations(**JARS)
-kitchen.cooked(pan_spaghetti_raw=raw_spaghetti, pan_spaghetti=spaghetti, pan_spaghetti_bad=burnt_spaghetti, pan_meatballs_raw=raw_meatballs, pan_meatballs=meatballs, pan_meatballs_bad=burnt_meatballs)
+kitchen.cooked(pan_spaghetti_raw=stiff_spaghetti, pan_spaghetti=spaghetti, pan_spaghetti_bad=burnt_spaghetti, pan_meatballs_raw=raw_meatballs, pan_meatballs=meatballs, pan_meatballs_bad=burnt_meatballs)
 kitchen.cut(salad_green=food.SALAD, salad_red=[lambda n=n: group(food.tomatoes(n), scale=1) for n in range(1, 6)])
 kitchen.orders(salad_green=green_salad, salad_red=red_salad)
 kitchen.items(spaghetti_raw=raw_spaghetti, spaghetti=tuple(lambda n=n: spaghetti(n) for n in (4, 3, 2, 1)), spaghetti_bad=burnt_spaghetti,

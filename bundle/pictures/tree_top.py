@@ -242,6 +242,12 @@ def raw_rice():
     return solid('M-15 -6Q-20 14 -12 15H12Q20 14 15 -6z', '#d8a868', fill(star(0, 5, 6, 4, .4), '#a8703f'), line=2.8, shade=4, rim=2) + solid(ellipse(0, -8, 15, 6.5), '#fff6e0', grains(heap, '#d8c8a0'), line=2.6, shade=0, rim=0) + solid('M-17 -7Q0 4 17 -7L15 -1Q0 7 -15 -1z', '#e8bc7c', line=2.2, shade=1, rim=1)
 
 
+def soaking_rice():
+    """In the pan's water"""
+    bubbles = ''.join(stroke(ellipse(x, y, r), '#ffffff', 1.6) for x, y, r in ((-13, 3, 2.4), (14, -3, 2.8), (6, 6, 1.8), (-4, -6, 2)))
+    return solid(ellipse(0, 1, 23, 9), '#9fd0e0', grains(scattered(4, 60, (-19, 19), (-5, 7), (0, 180)), '#fffaf0'), bubbles, line=2.4, shade=2, rim=1.4)
+
+
 def rice(left=3):
     """A steaming hill with peas and carrots"""
     size = .55 + .15 * left
@@ -352,7 +358,7 @@ kitchen.stations(batter=cup_of_skewers)
 for number, capacity in ((1, 2), (2, 4)):
     kitchen.bowl(number, capacity, bowl_of_pork)
     kitchen.chop(number)
-kitchen.cooked(pan_rice_raw=raw_rice, pan_rice=rice, pan_rice_bad=burnt_rice, pan_meat_raw=raw_steak, pan_meat=steak, pan_meat_bad=burnt_steak, pan_diced_pork_raw=raw_pork, pan_diced_pork=pork, pan_diced_pork_bad=burnt_pork,
+kitchen.cooked(pan_rice_raw=soaking_rice, pan_rice=rice, pan_rice_bad=burnt_rice, pan_meat_raw=raw_steak, pan_meat=steak, pan_meat_bad=burnt_steak, pan_diced_pork_raw=raw_pork, pan_diced_pork=pork, pan_diced_pork_bad=burnt_pork,
                pan_kebab_raw=raw_kebab, pan_kebab=kebab, pan_kebab_bad=burnt_kebab)
 kitchen.cut(salad_green=food.SALAD, salad_red=[lambda n=n: food.tomatoes(n) for n in range(1, 6)])
 kitchen.orders(salad_green=food.salad, salad_red=food.tomatoes)
