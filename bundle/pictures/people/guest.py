@@ -175,8 +175,9 @@ class Guest(Person):
         """Under the player's finger: waves at us. "handdown" ends it"""
         poses = []
         rest = self.rest(False)
+        beside, above = min(76, self.shoulders - 5 + .74 * self.reach), 13 - self.trunk - .67 * self.reach
         for stage, angle in ((.35, 0), (.8, 0), (1, -14), (1, 0), (1, 14), (1, 22)):
-            hand_at = between(rest.far, (54 + angle * .5, -112 + abs(angle) * .2), stage)
+            hand_at = between(rest.far, (beside + angle * .6, above + abs(angle) * .25), stage)
             pose = self.posed(False, stage, dict(mouth='laugh' if stage > .5 else 'smile', turn=9 - 7 * stage, look=(0, -.4), lift=.6 * stage), far=hand_at, tilt=-3 * stage)
             pose.hands, pose.far_holds = ('fist', 'open' if stage > .5 else 'fist'), ''
             pose.bend = (rest.bend[0], 1 if stage > .5 else rest.bend[1])
