@@ -339,7 +339,10 @@ void TGuest::UpdateState(float dt) {
     case kGuestEatsSnack:
     case kGuestDrinks:
         mTimer.Advance(level.apprenticeWorking ? dt * mConfig.apprenticeEat : dt);
-        if (mTimer.Elapsed()) EndMeal();
+        if (mTimer.Elapsed())
+            EndMeal();
+        else
+            mLook.EatHandItem(mTimer.elapsed / mTimer.duration);
         break;
     case kGuestPays:
         mConfig.fastPayment -= dt;

@@ -5,6 +5,8 @@
 #include "game/flow/utils.h"
 #include "game/restaurant/guest_pictures.h"
 
+#include <algorithm>
+
 using namespace OV51;
 
 TGuestLook::TGuestLook(const std::shared_ptr<TAnimatedSprite>& moodMeter)
@@ -12,7 +14,7 @@ TGuestLook::TGuestLook(const std::shared_ptr<TAnimatedSprite>& moodMeter)
     , mLegs(mPictures.Add(CreateGameAnimation(), -15))
     , mMoney(mPictures.Add(CreateGameAnimation(), 1))
     , mMoodMeter(moodMeter)
-    , mHandItem(mPictures.Add(TSprite::Create(0), 2))
+    , mHandItem(mPictures.Add(TAnimatedSprite::Create(0), 2))
     , mKeepsake(TSprite::Create(2))
     , mBodyFigure(mBody)
     , mLegsFigure(mLegs)
@@ -111,8 +113,17 @@ void TGuestLook::SetAlpha(float alpha) {
 }
 
 void TGuestLook::SetHandItem(const str& picture) {
-    mHandItem->SetTexture(picture.empty() ? nullptr : TResourceManager::GetInstance()->GetTexture(picture));
+    TResourceManager*         resources = TResourceManager::GetInstance();
+    std::shared_ptr<TTexture> food;
+    if (!picture.empty()) food = resources->GetAnimTexture(picture);
+    if (!picture.empty() && !food) food = resources->GetTexture(picture);
+    mHandItem->SetTexture(food);
     UpdateHeldAndWorn();
+}
+
+void TGuestLook::EatHandItem(float share) {
+    const int frames = mHandItem->GetNumFrames();
+    if (frames > 1) mHandItem->SetCurrentFrame(std::clamp(int(share * float(frames)), 0, frames - 1));
 }
 
 void TGuestLook::UpdateHeldAndWorn() {

@@ -38,14 +38,15 @@ public:
     void  SetAlpha(float alpha);
 
     void SetHandItem(const OV51::str& picture); // what it eats without a plate; empty: nothing
+    void EatHandItem(float share);              // 0 to 1; a picture of several frames becomes less
     void UpdateHeldAndWorn();                   // they go with the hand and the face
 
 private:
     std::optional<OV51::TVec2> FindOnBody(const char* anchor) const;
 
     TPictures                                    mPictures; // each at its own place on the screen
-    const std::shared_ptr<OV51::TAnimatedSprite> mBody, mLegs, mMoney, mMoodMeter;
-    const std::shared_ptr<OV51::TSprite>         mHandItem, mKeepsake;
+    const std::shared_ptr<OV51::TAnimatedSprite> mBody, mLegs, mMoney, mMoodMeter, mHandItem;
+    const std::shared_ptr<OV51::TSprite>         mKeepsake;
     TColoredFigure                               mBodyFigure, mLegsFigure;
     TEarSteam                                    mSteam;
     int                                          mType = 0;
