@@ -131,7 +131,7 @@ Add(
         flags = kHAlignCenter + kVAlignCenter },
   Bitmap{
     image = 'map/panel', x = 684, y = 88,
-    Engraved('cafe_name_st', { x = 50, y = 6, w = 230, h = 60, size = 29, color = kCream, flags = kHAlignCenter },
+    Engraved('cafe_name_st', { x = 58, y = 6, w = 214, h = 60, size = 29, color = kCream, flags = kHAlignCenter },
              Color(0.1, 0.3, 0.32)),
     Text{ name = 'cafe_text', x = 54, y = 86, w = kMax - 108, h = 100, font = { kRound, 20, kInk },
           flags = kHAlignCenter + kEvenLines },
