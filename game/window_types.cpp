@@ -9,6 +9,7 @@
 #include "game/menu/board.h"
 #include "game/menu/comic_part.h"
 #include "game/menu/custom_text_edit.h"
+#include "game/menu/hiscore.h"
 #include "game/menu/main_menu.h"
 #include "game/menu/map.h"
 #include "game/menu/options.h"
@@ -41,6 +42,7 @@ void RegisterWindowTypes() {
         {"PS_PanelFail", &TPSPanelFail::ClassId},
         {"BoardWindow", &TBoard::ClassId},
         {"ComicPart", &TComicPart::ClassId},
+        {"HiscoreWindow", &THiscore::ClassId},
         {"MainMenu", &TMainMenu::ClassId},
         {"OptionsWindow", &TOptions::ClassId},
         {"TextEdit", &TCustomTextEdit::ClassId},

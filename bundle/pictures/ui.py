@@ -51,6 +51,7 @@ def icon(size, colour, state, lines):
 ICONS = {
     'close': (TOMATO, 'M-10 -10L10 10M10 -10L-10 10'),
     'back': (TEAL, 'M12 0H-12M-2 -11L-13 0L-2 11'),
+    'forward': (TEAL, 'M-12 0H12M2 -11L13 0L2 11'),
     'pause': (TEAL, 'M-7 -10V10M7 -10V10'),
 }
 for what, (colour, lines) in ICONS.items():

@@ -3,6 +3,7 @@
 #include "engine/sound/sound_manager.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
+#include "game/progress/settings.h"
 #include "game/progress/user_data.h"
 #include "tests/support/folders.h"
 #include "tests/support/main_menu.h"
@@ -59,6 +60,30 @@ TEST_F(Title, LooksAsItShould) {
     game.RunFrames(5);
     Tap(795, 610);
     ExpectPicture(Half(game.Capture()), "title_options");
+}
+
+TEST_F(Title, TellsWhoHasScoredMost) {
+    for (const auto& [name, score] : {std::pair("Ann", 500), {"Ben <b>", 700}}) {
+        game.RunLua(std::string("CreateUser('") + name + "')");
+        TSettings::GetInstance()->mHiscores->LogScore(score);
+    }
+    Tap(795, 515);
+    Tap(700, 450);
+    const auto row = [this](int number) {
+        const std::string n = std::to_string(number);
+        return game.AskLua("GetLabel('" + n + "') .. GetLabel('name" + n + "') .. GetLabel('score" + n +
+                           "')");
+    };
+    EXPECT_EQ(row(1), "1.Ben \\<b>700");
+    EXPECT_EQ(row(2), "2.Ann500");
+    EXPECT_EQ(row(3), "");
+    EXPECT_FALSE(FindOnTop("nobody")->HasFlag(TWindow::kVisible));
+    Tap(666, 217); // the experts
+    EXPECT_EQ(game.AskLua("GetLabel('gamemode')"), "Expert");
+    EXPECT_EQ(row(1), "");
+    EXPECT_TRUE(FindOnTop("nobody")->HasFlag(TWindow::kVisible));
+    Tap(512, 570);
+    EXPECT_TRUE(FindOnTop("players"));
 }
 
 // The gap after a dialog, where the screen below closes as well, is never to be seen.

@@ -42,4 +42,5 @@ Changes('forget', 'forget_player', function()
   DeleteUser(GetCurrentUser())
   return true
 end)
+Changes('scores', 'scores', function() DoModal('scripts/hiscore.lua') end)
 Board('large', 'players', board, gPlayersChanged)
