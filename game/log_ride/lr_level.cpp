@@ -52,6 +52,7 @@ void TLRLevel::JukeBoxIncMood() {
 }
 
 void TLRLevel::ActivateBonus(eBonus bonus) {
+    TAudioManager::Play("audio/sfx/game/quilla_take_power_up");
     if (bonus == kBonusSpeed) mQuilla->SpeedUp();
     if (bonus == kBonusHearts) mQuilla->HeartUp();
 }
