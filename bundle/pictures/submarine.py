@@ -336,8 +336,8 @@ kitchen.items(meat_raw=mince, meat_bad=burnt_patty, **{name_: in_bites(draw, .72
 
 @picture('studies/submarine', 1000, 240)
 def study():
-    sandwich = lambda bread_, filling, green: food.plate() + group(bread_(), y=-4) + group(filling(), y=-7) + group(green(), y=-10)
+    sandwich = lambda bread_, filling, green: food.plate() + bread_() + group(green(), y=-6) + group(filling(), y=-1)
     things = (mince, grilled_patty, burnt_patty, white_bread, brown_bread, ham, lettuce, tomato, lambda: juice(ORANGE), lambda: juice(GREEN), shell_cake, lambda: sandwich(white_bread, ham, lettuce), lambda: sandwich(brown_bread, grilled_patty, tomato))
     return fill('M0 0H1000V240H0z', '#7f94a8') + ''.join(group(draw(), x=40 + i * 74, y=60, scale=1.2) for i, draw in enumerate(things)) + \
-        ''.join(group(draw(), x=40 + i * 66, y=180, scale=1.1) for i, draw in enumerate((stack(white_bread, '#e0a05c'), stack(brown_bread, '#8a5a44'), stack(ham, SKY), blender, lambda: blender(ORANGE, .3), lambda: blender(GREEN)))) + \
+        ''.join(group(draw(), x=40 + i * 66, y=180, scale=1.1) for i, draw in enumerate((loaves(white_bread, '#e0a05c'), loaves(brown_bread, '#8a5a44'), stack(ham, SKY), blender, lambda: blender(ORANGE, .3), lambda: blender(GREEN)))) + \
         group(Boat().table(), x=440, y=140) + group(Boat().chair(TOMATO), x=610, y=130) + group(Boat().statue(False), x=700, y=80) + group(Boat().statue(True), x=800, y=80) + group(turtle(), x=900, y=150)

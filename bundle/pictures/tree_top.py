@@ -208,7 +208,7 @@ class Nest(Room):
 Nest().furnish()
 
 
-def bird(lift):
+def bird(lift=1):
     """Brings a letter. lift: of its wing, -1 to 1"""
     wing = solid(f'M34 28Q{f(28 - 2 * lift)} {f(26 - 22 * lift)} {f(14 + 4 * abs(lift))} {f(28 - 23 * lift)}Q{f(22 + 2 * lift)} {f(32 - 10 * lift)} 48 33z', '#3f8fe0', line=2.4, shade=3, rim=1.5)
     return solid('M12 34L2 30L4 40z', '#3f8fe0', line=2.4, shade=1, rim=0) + solid('M10 34Q24 20 44 24Q52 14 62 22Q68 30 58 38Q40 52 10 34z', '#5fb4f0', fill('M20 40Q40 34 58 36V50H20z', '#fff0dc'), line=2.6, shade=4, rim=2) + wing + \
