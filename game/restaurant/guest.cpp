@@ -316,6 +316,9 @@ void TGuest::UpdateState(float dt) {
             IncreaseMood(mConfig.charmGain, true);
         }
         break;
+    case kGuestNoisy:
+        if (mLook.HasStopped()) ChangeTexture(); // another verse
+        break;
     case kGuestReads:
         if (!mTimer.Elapsed()) {
             mTimer.Advance(level.apprenticeWorking ? dt * mConfig.apprenticeRead : dt);

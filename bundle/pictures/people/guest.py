@@ -150,7 +150,7 @@ class Guest(Person):
         """A jump for joy, or arms thrown up at the table"""
         poses = []
         for i in range(10):
-            t = i / 9
+            t = i / (10 if sits else 9)  # who sits lays down the hands in the next state
             high = ease(min(1, t * 3.2)) if t < .6 else 1 - ease((t - .6) / .4)
             jump = 0 if sits else self.leap * max(0, math.sin((t - .12) / .62 * math.pi)) if .12 < t < .74 else 0
             squat = 5 * math.sin(t / .12 * math.pi) if t < .12 else 5 * math.sin((t - .74) / .26 * math.pi) if t > .74 else 0
@@ -163,7 +163,7 @@ class Guest(Person):
             pose.bend = (-1, 1) if high > .3 else pose.bend
             pose.hands = (self.joy_hands, self.joy_hands) if high > .5 else ('fist', 'fist')
             poses.append(pose)
-        return poses, {'main': (70, [*range(1, 11), 1])}
+        return poses, {'main': (70, [*range(1, 11)] if sits else [*range(1, 11), 1])}
 
     def stand_glad(self):
         return self.cheers(False)

@@ -42,7 +42,7 @@ class Singer(Guest):
         """Thanks with a song"""
         poses = []
         for i in range(14):
-            t = i / 13
+            t = i / 14
             up = ease(min(1, t * 5)) if t < .8 else 1 - ease((t - .8) / .2)
             note = swing(t * 2.5)
             face = dict(mouth='laugh' if .12 < t < .9 else 'smile', eyes=0 if .2 < t < .8 else 1, lift=up, turn=9 - 5 * up, spin=t * 2)
@@ -51,7 +51,7 @@ class Singer(Guest):
             pose.bend, pose.hands, pose.far_before = (-1 if up > .4 else 1, 1), ('open' if up > .5 else 'fist', 'fist'), up > .3
             pose.far_holds = Held(MICROPHONE, y=-6, turn=-24) if up > .2 else ''
             poses.append(pose)
-        return poses, {'main': (95, [*range(1, 15), 1])}
+        return poses, {'main': (95, [*range(1, 15)])}
 
     def pattern(self, p, up):
         return tuple(fill(star(x, y, 6, 4, .3), '#fff6c8', .95) for x, y in ((-12, -40), (12, -26), (-18, -8), (8, 6), (26, 24), (-22, 30), (0, 40)))
