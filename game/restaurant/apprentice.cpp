@@ -19,6 +19,7 @@ void TApprentice::InitApprentice(const char* layers) {
 }
 
 bool TApprentice::UpdateApprentice(float dt, bool hasTasks, bool isLocked) {
+    UpdatePose(dt);
     if (!mPath.empty()) Move(dt);
     TLevelData& level = TUserData::GetInstance()->mLevel;
     if (!level.apprenticeWorking) return false;

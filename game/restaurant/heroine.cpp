@@ -43,6 +43,7 @@ void THeroine::Upgrade() {
 }
 
 void THeroine::UpdateHeroine(float dt) {
+    UpdatePose(dt);
     if (mFullHandsFading) {
         mFullHands->mSpec.alpha -= 2 * dt;
         if (mFullHands->mSpec.alpha <= 0) {

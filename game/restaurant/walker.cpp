@@ -91,13 +91,36 @@ void TWalker::Move(float dt) {
     SetPosition(place);
 }
 
+// Between two tasks she stands for a moment only; she doesn't turn to us for that.
 void TWalker::SetState(int state) {
+    constexpr float kShortStop = 0.1f;
     mState = state;
-    mBody->Stop();
+    const bool stops = state == kStanding && mPose != kStanding && mPose != kTuning;
+    if (!stops)
+        mStopLeft = 0;
+    else if (mStopLeft <= 0)
+        mStopLeft = kShortStop;
+    Show(stops ? mPose : state);
+}
+
+void TWalker::UpdatePose(float dt) {
+    if (mStopLeft <= 0 || (mStopLeft -= dt) > 0) return;
+    Show(kStanding);
+    SetPosition(mPlace); // what she carries is moved with her hands
+}
+
+void TWalker::Show(int pose) {
     // The jukebox is on her right; her hands are busy with it.
-    mBody->SetTexture(state == kTuning ? mArt[kRight][0] : mArt[size_t(state)][size_t(CountFullHands())]);
-    mBody->mSpec.flags = state == kLeft ? uint32_t(TDrawSpec::kFlipHorizontal) : 0;
-    mBody->Play(state == kStanding || state == kTuning ? str("main") : GetWalkAnimation());
+    const auto art = pose == kTuning ? mArt[kRight][0] : mArt[size_t(pose)][size_t(CountFullHands())];
+    const str  animation = pose == kStanding || pose == kTuning ? str("main") : GetWalkAnimation();
+    if (pose == mPose && art == mBody->GetAnimatedTexture() && animation == mAnimation && mBody->IsPlaying())
+        return;
+    mPose = pose;
+    mAnimation = animation;
+    mBody->Stop();
+    mBody->SetTexture(art);
+    mBody->mSpec.flags = pose == kLeft ? uint32_t(TDrawSpec::kFlipHorizontal) : 0;
+    mBody->Play(animation);
 }
 
 void TWalker::PlaceBody(const TVec2& position, float scale) {
@@ -123,5 +146,5 @@ float TWalker::GetLeapHeight() const {
 
 TVec2 TWalker::GetHandPlace(int hand) const {
     return mPlace - TVec2(0, GetLeapHeight()) +
-           mHandOffsets[size_t(mState == kTuning ? kStanding : mState)][size_t(hand)] * mScale;
+           mHandOffsets[size_t(mPose == kTuning ? kStanding : mPose)][size_t(hand)] * mScale;
 }

@@ -44,6 +44,7 @@ protected:
 
     void         ReadWalker(const TiXmlElement* quilla, const char* layers);
     void         Move(float dt);
+    void         UpdatePose(float dt); // also while she stands
     virtual void SetState(int state);
     void         StopWalking(); // where she is
     void         SnapToCell();
@@ -67,6 +68,7 @@ private:
         float left = 0, right = 0, top = 0, bottom = 0, height = 0;
     };
     float GetLeapHeight() const; // over the place where she is
+    void  Show(int pose);        // a state's picture with what is in her hands
 
     TWalkGrid                                                             mGrid;
     std::array<std::array<std::shared_ptr<OV51::TAnimatedTexture>, 3>, 5> mArt; // by state and full hands
@@ -77,5 +79,8 @@ private:
     float                                                                 mScale = 1;
     OV51::TVec2 mDirection; // of a step along one axis, or none
     int         mState = kStanding;
+    int         mPose = kStanding; // the state that is seen
+    OV51::str   mAnimation;
+    float       mStopLeft = 0; // until she is seen to stand
     int         mBodyLayer = -1;
 };
