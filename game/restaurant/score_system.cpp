@@ -61,12 +61,11 @@ void Say(const TVec2& place, const char* curve, const str& label, const str& a1,
     new TZVFlyText(900, text, FindFreeLine(place) - kBox / 2, curve, kBox);
 }
 
-// A combo has a text of its own, which also tells its size.
+// A combo has a text and a sound of its own, which also tell its size.
 void SayCombo(const TVec2& place, const str& label, int combo, int points) {
-    if (combo < 2)
-        Say(place, kPoints, label, Number(points));
-    else
-        Say(place, kPoints, label + "_m", Number(combo), Number(points));
+    if (combo < 2) return Say(place, kPoints, label, Number(points));
+    Say(place, kPoints, label + "_m", Number(combo), Number(points));
+    TAudioManager::Play(str::getFormatted("audio/sfx/game/combo_%d", combo));
 }
 
 } // namespace
