@@ -64,7 +64,7 @@ local function FlyingBoard(family, kind, title, entries)
   local prefix = family:lower()
   entries.name, entries.image = prefix .. '_panel', 'ui/panels/medium'
   local function Story(name, x, y, color)
-    table.insert(entries, Text{ name = name, x = 62 + x, y = 92 + y, w = kMax - 124, h = isOver and 172 or 232,
+    table.insert(entries, Text{ name = name, x = 74 + x, y = 92 + y, w = kMax - 148, h = isOver and 172 or 232,
                                 font = { kRound, 28, color },
                                 flags = kHAlignCenter + kVAlignCenter + kAutoShrink + kEvenLines })
   end
