@@ -70,8 +70,9 @@ void TSoundPlayer::PlayNow(TEntry& entry) {
 }
 
 void TSoundPlayer::Stop(const str& name) {
-    const TEntry* entry = Find(name);
+    TEntry* entry = Find(name);
     if (!entry) return;
+    entry->lastTime.reset(); // it may begin anew at once
     std::erase_if(mDelayed, [entry](const auto& delayed) { return delayed && &delayed->mEntry == entry; });
     if (entry->sound) entry->sound->StopAll();
 }

@@ -60,6 +60,9 @@ TEST_F(Ambience, SoundsPlayByTheNamesOfTheTable) {
     mGame->RunLua("PlaySound('bell')");
     EXPECT_EQ(mTone->GetPlayingCount(), 2);
     audio->StopSound("bell");
+    audio->PlaySoundW("bell"); // begins anew
+    EXPECT_EQ(mTone->GetPlayingCount(), 3);
+    audio->StopSound("bell");
     EXPECT_TRUE(mGame->RunUntil([&] { return mTone->GetPlayingCount() == 0; }, 5));
 
     audio->PlaySoundW("gong");
