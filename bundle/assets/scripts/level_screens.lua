@@ -68,7 +68,7 @@ local function FlyingBoard(family, kind, title, entries)
                                 font = { kRound, 28, color },
                                 flags = kHAlignCenter + kVAlignCenter + kAutoShrink + kEvenLines })
   end
-  Story('main_text_shadow', 0, 2, Color(1, 0.86, 0.62))
+  Story('main_text_shadow', 0, 2, Color(1, 1, 1))
   Story('main_text', 0, 0, kInk)
   if isOver then
     table.insert(entries, Text{ name = 'points', x = 62, y = 268, w = kMax - 124, h = 52,
