@@ -11,8 +11,8 @@ TCookingLook::TCookingLook(TPictures& pictures, EStage lastOfEffect, int flameLa
     : mCookProgress(pictures.Add(TAnimatedSprite::Create(0), 6))
     , mBadProgress(pictures.Add(TAnimatedSprite::Create(0), 6))
     , mCookEffect(pictures.Add(CreateGameAnimation(), 5))
-    , mSteam(pictures.Add(CreateGameAnimation(), 8))
-    , mSteamBad(pictures.Add(CreateGameAnimation(), 8))
+    , mSteam(pictures.Add(CreateGameAnimation(), 5)) // behind the bars
+    , mSteamBad(pictures.Add(CreateGameAnimation(), 5))
     , mFlame(pictures.Add(TAnimatedSprite::Create(0), flameLayer))
     , mBurnIcon(pictures.Add(TSprite::Create(0), flameLayer))
     , mFood(pictures.Add(TSprite::Create(0), 4))
