@@ -244,6 +244,13 @@ private:
     // Raw food from the counter or the bowl; an empty bowl asks for the chopper first, and that is all for now.
     TThings Fetch(eProduct raw, const TThings& taken) const {
         mChopping = false;
+        if (raw == kProductKebabRaw) { // minced meat on a skewer
+            TThings way = Fetch(kProductDicedPorkRaw, taken);
+            if (way.empty() || mChopping) return way;
+            const TThings skewer = Fetch(kProductSkewer, taken);
+            way.insert(way.end(), skewer.begin(), skewer.end());
+            return way;
+        }
         for (const TLRSource* source : FindAll<TLRSource>())
             if (!dynamic_cast<const TLRTrigger*>(source) && source->GetProductType() == raw)
                 return {See(source)};
