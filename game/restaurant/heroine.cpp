@@ -33,7 +33,7 @@ void THeroine::InitHeroine() {
     mSpeedBonusModifier = XmlFloat(quilla, "speed_bonus_modifier");
     mSpeedApprenticeModifier = XmlFloat(quilla, "speed_apprentice_modifier");
     mFullHandsDisplay.load(XmlChild(quilla, "full_hands_display"));
-    mPictures.SetOffset(mSpeedBonusSprite, mBodyOffset + TVec2(0, -70));
+    mPictures.SetOffset(mSpeedBonusSprite, mBodyOffset + TVec2(0, -156)); // over her hat
 }
 
 void THeroine::Upgrade() {
@@ -74,7 +74,7 @@ void THeroine::StartPowerUp(EPowerUp kind) {
 }
 
 void THeroine::ShowFullHandsFeedback() {
-    const TVec2 place = GetPlace() + TVec2(0, mSpeedBonusLeft > 0 ? -155 : -120);
+    const TVec2 place = GetPlace() + TVec2(0, mSpeedBonusLeft > 0 ? -200 : -160);
     mFullHands->mRect = {int(place.x - 60), int(place.y - 20), int(place.x + 60), int(place.y + 20)};
     mFullHands->mSpec.alpha = 1;
     mFullHands->SetVisible(true);
