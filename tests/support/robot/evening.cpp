@@ -89,11 +89,19 @@ TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill&
     const double     longest = double(progress.mTimeLeft) + 240; // nobody waits longer
     TRobot           robot(game, skill, options.chance);
     robot.mTalks = options.talks;
-    double empty = 0;
+    const TLevelData& results = progress.mLevel;
+    std::array        lost{0, 0, 0}; // as talked about
+    double            empty = 0;
     while (IsOn(family + "_level") && evening.seconds < longest) {
         SkipLessons(game);
         robot.Play(kStep);
         evening.seconds += kStep;
+        const std::array now{results.customerslostonqueue, results.customerslostontable,
+                             results.customerslostondrivethrough + results.carslost};
+        if (options.talks && now != lost)
+            std::printf("%6.1f  lost so far: %d in the line, %d at tables, %d in cars\n",
+                        double(progress.mTimeLeft), now[0], now[1], now[2]);
+        lost = now;
         if (!options.film.empty() && evening.seconds == std::floor(evening.seconds)) {
             char name[32];
             std::snprintf(name, sizeof(name), "/%02d-%s-%03.0f.png", level, skill.name, evening.seconds);
@@ -103,7 +111,6 @@ TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill&
         empty = view && progress.mTimeLeft > 0 && IsEmpty(*view) ? empty + kStep : 0;
         evening.longestEmpty = std::max(evening.longestEmpty, empty);
     }
-    const TLevelData& results = progress.mLevel;
     evening.finished = !IsOn(family + "_level");
     evening.score = results.levelscore;
     evening.lost = results.customerslostontable + results.customerslostonqueue +
