@@ -107,6 +107,7 @@ void TUserData::Load() {
     for (TBlock& block : mBlocks) {
         block.curLevel = std::clamp(block.curLevel, 1, kLevels);
         block.highLevel = std::clamp(block.highLevel, 0, kLevels);
+        std::fill(block.levels.begin() + kLevels + 1, block.levels.end(), TLevelData());
     }
     ReadApprenticeGoals();
     SetCurrLevelNum(unsigned(GetCurrLevelNum()));
@@ -172,7 +173,7 @@ void TUserData::LogHighScore() {
 // Levels
 
 void TUserData::SetCurrLevelNum(unsigned level) {
-    if (level < 1 || level > unsigned(IsCheatMode() ? kGoldMineLevel : kLevels)) return;
+    if (level < 1 || level > unsigned(IsCheatMode() ? kLastGoldMineLevel : kLevels)) return;
     TBlock& block = GetBlock();
     block.curLevel = int(level);
     mWorld = (block.curLevel - 1) / kLevelsInWorld + 1;

@@ -14,13 +14,13 @@ class TiXmlElement;
 // of it directly and say when it is to be saved: what a level changes lies in mLevel until UpdateLevelData stores it in
 // the level's record.
 //
-// Levels count from 1 to 50, ten a world. The gold mine's lies behind them: only developers get there, and its record is
+// Levels count from 1 to 50, ten a world. The gold mine's lie behind them: only developers get there, and their records are
 // not saved. Lua: GetCurrLevelNum(), SetCurrLevelNum(level), GetHighLevelNum(), GetCurrGameMode().
 class TUserData : public Singleton<TUserData> {
 public:
     enum EGameMode { kStory = 0, kExpert = 1 }; // further ones: nothing is stored
     static constexpr int kLevels = 50, kLevelsInWorld = 10, kMedals = 35;
-    static constexpr int kGoldMineLevel = kLevels + 1;
+    static constexpr int kLastGoldMineLevel = kLevels + kLevelsInWorld;
 
     TUserData();
 
@@ -49,10 +49,10 @@ public:
 
     // One for the story, one for the experts
     struct TBlock {
-        int                                        curLevel = 1, highLevel = 0;
-        std::array<TLevelData, kGoldMineLevel + 1> levels;       // by level; 0 is before the first
-        std::array<int, 6>                         worldShown{}; // by world, from 1 on
-        std::array<int, 7>                         comicShown{}; // by the comic's number
+        int                                            curLevel = 1, highLevel = 0;
+        std::array<TLevelData, kLastGoldMineLevel + 1> levels;       // by level; 0 is before the first
+        std::array<int, 6>                             worldShown{}; // by world, from 1 on
+        std::array<int, 7>                             comicShown{}; // by the comic's number
         int tutorialState = -1; // for the metrics: -1 none, 0 shown, 1 skipped
         int coffeeHintShown = 0, jukeboxHintShown = 0, chiliHintShown = 0, heaterHintShown = 0;
     };

@@ -112,7 +112,7 @@ TEST(Console, ADeveloperReadsTheConfigurationAgainAndOpensTheGoldMine) {
     game.Type("`ReloadConfig()\n");
     EXPECT_NE(TResourceManager::GetInstance()->GetXml("config/sounds.xml"), before);
 
-    game.Type("CreateUser('Ben') SetCurrLevelNum(51) SetLoadPart(2) LuaLoader()\n");
+    game.Type("CreateUser('Ben') SetCurrLevelNum(60) SetLoadPart(2) LuaLoader()\n");
     EXPECT_TRUE(game.RunUntil([] {
         const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
         return top && top->GetName() == "lr_start_board";

@@ -132,8 +132,9 @@ return {
     { 'deliver_combo' }, { 'deliver_combo_m' }, { 'deliver_good_cooking' }, { 'pay_dessert' },
     { 'pay_money' }, { 'pay_money_m' }, { 'pay_tips' }, { 'pay_max_mood' }, { 'clear_combo' }, { 'clear_combo_m' },
     { 'color_combo' }, { 'color_combo_m' }, { 'customer_left' }, { 'trash_penalty' }, { 'trash_penalty_m' },
-    { 'story_%d_intro', 1, 50 }, { 'story_%d_succeed', 1, 50 }, { 'story_%d_fail', 1, 50 },
-    { 'expert_%d_intro', 1, 50 }, { 'expert_%d_succeed', 1, 50 }, { 'expert_%d_fail', 1, 50 },
+    { 'story_%d_intro', 1, 60 }, { 'story_%d_succeed', 1, 60 }, { 'story_%d_fail', 1, 60 },
+    { 'expert_%d_intro', 1, 60 }, { 'expert_%d_succeed', 1, 60 }, { 'expert_%d_fail', 1, 60 },
+    { 'points_succeed' }, { 'points_fail' },
   },
 
   -- Curves that the code reads of a file
