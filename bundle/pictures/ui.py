@@ -1,12 +1,11 @@
 """What every screen uses: buttons, boards, sliders, entries"""
 from kit import *
 
-BUTTONS = {  # width, height
-    'large': (290, 92),
-    'medium': (212, 76),
-    'small': (150, 64),
+BUTTONS = {  # width, height, colours
+    'large': (290, 92, dict(red=TOMATO, teal=TEAL)),
+    'medium': (212, 76, dict(red=TOMATO, teal=TEAL)),
+    'small': (150, 64, dict(gold='#f6a52f', plum='#8c4a9c')),
 }
-COLOURS = {'red': TOMATO, 'teal': TEAL, 'gold': '#f6a52f', 'plum': '#8c4a9c'}
 
 
 def sign(w, h, colour, state, round_=None):
@@ -34,10 +33,10 @@ def sign(w, h, colour, state, round_=None):
     return text
 
 
-for size, (width, height) in BUTTONS.items():
-    for colour in COLOURS:
+for size, (width, height, colours) in BUTTONS.items():
+    for name_, colour in colours.items():
         for state in ('up', 'down', 'over'):
-            picture(f'ui/buttons/{size}_{colour}_{state}', width, height, width, height, COLOURS[colour], state)(sign)
+            picture(f'ui/buttons/{size}_{name_}_{state}', width, height, width, height, colour, state)(sign)
 
 
 def icon(size, colour, state, lines):

@@ -5,8 +5,6 @@ another. Guests differ by giving their own version of a state, or of `rest` for 
 """
 from body import *
 
-PUFF = 6  # the frame, from 0, at which steam leaves the ears of the angry
-
 
 def holds_at(x, y, *parts, turn=0):
     return Held(*parts, x=x, y=y, turn=turn)
@@ -18,7 +16,6 @@ def keys(*pairs):
 
 
 BREATH = [1, 2, 3, 4, 5, 5, 4, 3, 2]
-
 
 FORK = (stroke('M0 6V-26', INK, 8) + stroke('M0 6V-26', '#dfe3ea', 3.6) +
         stroke('M-5 -28V-38M0 -28V-40M5 -28V-38M-5 -28H5', INK, 7) + stroke('M-5 -28V-38M0 -28V-40M5 -28V-38M-5 -28H5', '#dfe3ea', 3))
