@@ -8,7 +8,7 @@
 // score service's, each for the current game mode; the scores are those of TQkHiscores.
 //
 // Children for the rows 1 to 10: the texts "1" (the rank), "name1" and "score1", and a portrait "p1_1". The texts "gamemode",
-// "category", "error", "yourrank" and all others that Refresh names show when they have something to say. Buttons are known
+// "category", "error", "yourrank" and all others that UpdateText names show when they have something to say. Buttons are known
 // by their names: "gamemodeleft", "gamemoderight", "categoryleft", "categoryright", "view" (the service's tables),
 // "viewlocal", "scrollup", "scrolldown". Any of them may be missing. The screen's script defines UpdateButtons(), which is
 // called when the view has changed.

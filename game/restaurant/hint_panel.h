@@ -48,9 +48,9 @@ protected:
 private:
     void HideArrows();
 
-    const TNames                                          mNames;
-    OV51::TWindow*                                        mHint = nullptr;
-    int                                                   mTextRight = 0; // where there is no button beside it
+    const TNames   mNames;
+    OV51::TWindow* mHint = nullptr;
+    int            mTextRight = 0; // where there is no button beside it
     std::array<std::shared_ptr<OV51::TAnimatedSprite>, 2> mArrows;
     std::vector<TArrow>                                   mPointed; // those that are shown
 };
