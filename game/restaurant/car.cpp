@@ -49,7 +49,7 @@ void TCar::Init() {
     mBody->mSpec.matrix = TDrawSpec(driver, 1, XmlFloat(window, "customer_scale", 1)).matrix;
     mMood.GetMeter()->mSpec.matrix.m[2] = {XmlVec2(window, "mood_off"), 1};
     const TVec2 ear = XmlVec2(window, "steam_off");
-    mSteam.Place({0, ear.y}, ear.x, XmlFloat(window, "steam_rotation"), true);
+    mSteam.Place({XmlFloat(window, "steam_middle"), ear.y}, ear.x, XmlFloat(window, "steam_rotation"), true);
 
     mCloudOffset = XmlVec2(window, "cloud_off");
     mStand = XmlVec2(window, "car_pos");
