@@ -418,7 +418,7 @@ TEST_F(Floor, APortionOnThePirateShipIsPromisedUntilItIsServed) {
 
 // Many have a second meal, which the timetable does not name. These evenings have no ice, and two of them no cola.
 TEST_F(Floor, WhoEatsTwiceOrdersWhatThereIs) {
-    for (const unsigned number : {22u, 31u, 41u}) {
+    for (const unsigned number : {22u, 31u, 42u}) {
         int orders = 0;
         for (int i = 0; i < 8; ++i) {
             TUserData::GetInstance()->SetCurrLevelNum(number);

@@ -96,6 +96,8 @@ TEST_F(Machines, CoffeeAndMusicCheerTheGuests) {
     ASSERT_TRUE(mGame.RunUntil([&] { return box.GetState() == TLRJukeBox::kReady; }, 60));
     TGuest* guest = getGuest();
     guest->DecreaseMood(5);
+    // Or waiting takes what the music gives
+    TLRLevel::GetInstance()->GetLine().SetCustomersDenyDecreaseMood(true);
     const int   mood = guest->GetMood();
     const TVec2 place = box.GetPosition();
     mGame.Tap(int(place.x), int(place.y));
