@@ -324,6 +324,8 @@ void TRobot::Serve() {
 void TRobot::TakeMoneyAndClear() {
     const bool   isFull = mView->GetLine().GetGroup(0) != nullptr;
     const double clear = isFull ? 50 : 20;
+    const int    plate =
+        TUserData::GetInstance()->mLevel.upgquilla >= 2 ? 0 : 1; // of the hands; or it flies to the bin
     for (const TSeat* seat : mView->GetSeats()) {
         const TView::TThing thing = mView->GetThing(*seat);
         const TGuest*       guest = seat->GetGuest();
@@ -334,12 +336,17 @@ void TRobot::TakeMoneyAndClear() {
             mJobs.push_back({"takes money", {thing}, money, 0, 0, 0, {kCashes}});
             // The dishes can be taken as soon as the guest has turned to go.
             if (mSkill.plansAhead)
-                mJobs.push_back(
-                    {"takes money and clears", {thing, thing}, money + clear, 1, 1, 0, {kCashes, kClears}});
+                mJobs.push_back({"takes money and clears",
+                                 {thing, thing},
+                                 money + clear,
+                                 plate,
+                                 plate,
+                                 0,
+                                 {kCashes, kClears}});
         }
         if (guest->GetState() == kGuestLeftDishes) {
-            if (mSkill.plansAhead)
-                mJobs.push_back({"clears a table", {thing}, clear, 1, 1, 0, {kClears}});
+            if (mSkill.plansAhead || !plate)
+                mJobs.push_back({"clears a table", {thing}, clear, plate, plate, 0, {kClears}});
             else
                 mJobs.push_back({"clears a table", {thing, mView->GetBin()}, clear, 1, 0, 0, {kClears}});
         }
