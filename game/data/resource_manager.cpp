@@ -168,6 +168,11 @@ std::shared_ptr<TAnimatedTexture> TResourceManager::GetAnimTexture(const str& na
     return GetCast<TAnimatedTexture>(FindTexture(name.empty() ? "ui/empty_a" : ReplaceWorld(name), true));
 }
 
+std::shared_ptr<TTexture> TResourceManager::GetAnyTexture(const str& name) {
+    if (const auto animated = GetAnimTexture(name)) return animated;
+    return GetTexture(name);
+}
+
 std::shared_ptr<TTexture> TResourceManager::GetCursor(const str& name) {
     return GetTexture(name, false);
 }

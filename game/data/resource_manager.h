@@ -40,6 +40,9 @@ public:
                                                            bool             flush = false);         // or null
     std::shared_ptr<OV51::TTexture>         GetMenuSceneTexture(const OV51::str& name); // knows no "{world}"
     std::shared_ptr<OV51::TTexture>         GetCursor(const OV51::str& name);
+    // The animation of that name or, without one, the picture
+    std::shared_ptr<OV51::TTexture> GetAnyTexture(const OV51::str& name);
+
     void PreloadAnimTexture(const OV51::str& name); // in a frame to come, so that nobody waits for it later
     void ReleaseUnusedTextures();                   // also happens when another world begins
 

@@ -25,9 +25,7 @@ void TLRCookFigure::Init(const TiXmlElement* root) {
     mCookedPictures = ReadAnimTextures(root, "cooked_");
     mCarriedPictures = ReadTextures(root, "moved_");
     for (auto& [product, picture] : mCarriedPictures) // of a dish that can be eaten, the whole one
-        if (const auto dish =
-                TResourceManager::GetInstance()->GetAnimTexture(XmlOfProduct(root, "moved_", product)))
-            picture = dish;
+        picture = TResourceManager::GetInstance()->GetAnyTexture(XmlOfProduct(root, "moved_", product));
     TUtils::SetSpriteScale(mCook, XmlFloat(root, "granny_scale", 1));
     mCooked->SetLayer(XmlInt(root, "cooked_layer"));
     mCooked->mSpec.matrix.m[2] = {XmlVec2(root, "cooked_offset"), 1};

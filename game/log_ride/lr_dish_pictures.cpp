@@ -8,12 +8,8 @@
 using namespace OV51;
 
 static TLRDishPictures::TPicture ReadPicture(const TiXmlElement* element) {
-    TResourceManager*         resources = TResourceManager::GetInstance();
-    const str                 name = XmlAttribute(element, "texture");
-    TLRDishPictures::TPicture picture{resources->GetAnimTexture(name), XmlVec2(element, "pos"),
-                                      XmlInt(element, "layer"), XmlAttribute(element, "plate") == "1"};
-    if (!picture.texture) picture.texture = resources->GetTexture(name);
-    return picture;
+    return {TResourceManager::GetInstance()->GetAnyTexture(XmlAttribute(element, "texture")),
+            XmlVec2(element, "pos"), XmlInt(element, "layer"), XmlAttribute(element, "plate") == "1"};
 }
 
 static TLRDishPictures Read(const TiXmlElement* root) {

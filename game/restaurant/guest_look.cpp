@@ -113,11 +113,8 @@ void TGuestLook::SetAlpha(float alpha) {
 }
 
 void TGuestLook::SetHandItem(const str& picture) {
-    TResourceManager*         resources = TResourceManager::GetInstance();
-    std::shared_ptr<TTexture> food;
-    if (!picture.empty()) food = resources->GetAnimTexture(picture);
-    if (!picture.empty() && !food) food = resources->GetTexture(picture);
-    mHandItem->SetTexture(food);
+    mHandItem->SetTexture(picture.empty() ? nullptr
+                                          : TResourceManager::GetInstance()->GetAnyTexture(picture));
     UpdateHeldAndWorn();
 }
 

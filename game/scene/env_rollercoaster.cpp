@@ -17,11 +17,7 @@ TEnvRollercoaster::TEnvRollercoaster() {
         TPass       pass;
         const float scale = read("scale").to_float();
         pass.sprite = TInScene<TAnimatedSprite>(read("layer").to_int());
-        const str name = read("texture");
-        if (const auto animated = resources->GetAnimTexture(name))
-            pass.sprite->SetTexture(animated);
-        else
-            pass.sprite->SetTexture(resources->GetTexture(name));
+        pass.sprite->SetTexture(resources->GetAnyTexture(read("texture")));
         if (scale > 0) pass.sprite->mSpec.matrix.Scale(scale);
         pass.sprite->SetVisible(false);
         pass.sound = read("sound");
