@@ -1,22 +1,30 @@
 # A room is a folder that builds one library. What it may include is what it names under USES, so an
 # include across the order of the rooms does not link.
 
-# One precompiled header for all: the standard library, which every file of the house includes.
-file(WRITE ${CMAKE_BINARY_DIR}/precompiled.cpp "")
-add_library(precompiled OBJECT ${CMAKE_BINARY_DIR}/precompiled.cpp)
-set(headers <algorithm> <array> <atomic> <cmath> <cstdint> <cstdio> <cstdlib> <cstring> <functional> <list> <map>
-    <memory> <set> <string> <utility> <vector>)
-target_precompile_headers(precompiled PRIVATE ${headers})
+# A precompiled header that all targets with the same flags can share: target_precompile_headers(x REUSE_FROM name).
+function(add_precompiled_header name)
+    cmake_parse_arguments(HEADER "" "" "HEADERS;LIBRARIES;OPTIONS" ${ARGN})
+    file(WRITE ${CMAKE_BINARY_DIR}/${name}.cpp "")
+    add_library(${name} OBJECT ${CMAKE_BINARY_DIR}/${name}.cpp)
+    target_link_libraries(${name} PRIVATE ${HEADER_LIBRARIES})
+    target_compile_options(${name} PRIVATE ${HEADER_OPTIONS})
+    target_precompile_headers(${name} PRIVATE ${HEADER_HEADERS})
 
-# Each checkout makes a precompiled header of other bytes. The compiler cache takes this sum of what went into it, and
-# so finds what another checkout has compiled.
-list(TRANSFORM headers PREPEND "#include ")
-list(JOIN headers "\n" text)
-file(WRITE ${CMAKE_BINARY_DIR}/precompiled.h "${text}\n")
-execute_process(COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -E -P -x c++ ${CMAKE_BINARY_DIR}/precompiled.h
-    OUTPUT_VARIABLE text COMMAND_ERROR_IS_FATAL ANY)
-string(SHA256 sum "${CMAKE_CXX_COMPILER_VERSION} ${text}")
-file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/precompiled.dir/cmake_pch.hxx.gch.sum "${sum}\n")
+    # Each checkout makes a precompiled header of other bytes. The compiler cache takes this sum of what went into it,
+    # and so finds what another checkout has compiled.
+    list(TRANSFORM HEADER_HEADERS PREPEND "#include ")
+    list(JOIN HEADER_HEADERS "\n" text)
+    file(WRITE ${CMAKE_BINARY_DIR}/${name}.h "${text}\n")
+    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -E -P -x c++ ${CMAKE_BINARY_DIR}/${name}.h
+        OUTPUT_VARIABLE text COMMAND_ERROR_IS_FATAL ANY)
+    string(SHA256 sum "${CMAKE_CXX_COMPILER_VERSION} ${HEADER_OPTIONS} ${text}")
+    file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/${name}.dir/cmake_pch.hxx.gch.sum "${sum}\n")
+endfunction()
+
+# The standard library, which every file of the house includes
+set(standard_headers <algorithm> <array> <atomic> <cmath> <cstdint> <cstdio> <cstdlib> <cstring> <functional> <list>
+    <map> <memory> <set> <string> <utility> <vector>)
+add_precompiled_header(precompiled HEADERS ${standard_headers})
 
 # Lua and text that is part of the program stands in its room as a readable file. Code takes it as a literal:
 #     static const char kLibrary[] =

@@ -1,7 +1,7 @@
 #!/bin/sh
 # Installs the Debian packages that the build needs and that are not there yet.
 set -e
-packages="g++ cmake ninja-build ccache pkg-config
+packages="g++ lld cmake ninja-build ccache pkg-config
 libsdl2-dev libgles-dev libegl-dev libgl1-mesa-dri libegl-mesa0 liblua5.1-0-dev
 libopenal-dev libvorbis-dev libpng-dev libjpeg62-turbo-dev libwebp-dev libopenjp2-7-dev
 zlib1g-dev libminizip-dev libtinyxml-dev libjsoncpp-dev libsqlite3-dev libssl-dev
