@@ -105,14 +105,14 @@ class Deck(Table):
             eager(Boy(), 646, 180, TOMATO, .84, face=dict(look=(0, 2), mouth='o', turn=0, lift=1)) + eager(Gentleman(), 822, 150, '#8a5aa0', .78, face=dict(look=(-1, 2), turn=-4, lift=.6), tilt=-2)
 
 
-def bear(x, y, size=1):
+def bear(x, y, size=1, lays=True):
     """A real one. Nobody has noticed yet."""
     fur = '#a8694a'
     text = ''.join(solid(ellipse(a, -38, 15), fur, fill(ellipse(a, -37, 8), '#e0a888'), line=4, shade=3, rim=2) for a in (-34, 34))
     text += solid('M-66 110Q-70 46 -30 34H30Q70 46 66 110z', fur, line=4, shade=8, rim=3) + solid(smooth((-46, -6), (-36, -36), (0, -46), (36, -36), (46, -6), (34, 28), (0, 38), (-34, 28)), fur, fill(ellipse(0, 14, 24, 18), '#e8bc98'), line=4, shade=9, rim=4)
     text += round_eyes((-17, -10), (17, -10), r=6.4, look=(-1, 2)) + fill(ellipse(0, 5, 9, 6.4), INK) + fill(ellipse(-3, 3, 2.6, 1.6), '#fff', .8) + stroke('M0 10V16M-11 17Q0 27 11 17', INK, 3.4) + napkin(0, 44)
     arms = ''.join(group(draw(), x=a, y=44, turn=t) + solid(ellipse(a, 52, 15, 14), fur, line=4, shade=4, rim=2) for a, t, draw in ((-66, -6, fork), (66, 6, knife)))
-    return group(text + arms, x=x, y=y, scale=size)
+    return group(text + arms * lays, x=x, y=y, scale=size)
 
 
 class Clearing(Table):
@@ -243,14 +243,14 @@ class Branch(Table):
         return chick(90, 124, '#5fb4f0', 1.08) + chick(480, 150, '#ffd05a', .86) + eager(Boy(), 632, 166, TOMATO, .78, face=dict(look=(0, -2), mouth='shout', turn=0, lift=1.6), tilt=-4) + chick(770, 152, '#ff9a7a', .84) + chick(884, 160, '#8fd07a', .76, 0)
 
 
-def mole(x, y, size=1, mouth='o'):
+def mole(x, y, size=1, mouth='o', lays=True):
     fur = '#7a6a94'
     text = halo(0, -52, 60, GLOW, .8) + solid(smooth((-50, 70), (-46, -8), (-28, -40), (0, -48), (28, -40), (46, -8), (50, 70)), fur, line=4, shade=10, rim=4)
     glasses = ''.join(solid(ellipse(a, -12, 13), '#bfeaff', fill(ellipse(a - 3, -16, 4, 3), '#fff'), line=4, shade=0, rim=0) for a in (-15, 15)) + ''.join(fill(ellipse(a + 3, -10, 4), INK) for a in (-15, 15))
     smile = solid(ellipse(0, 25, 10, 9), '#8a2340', fill(ellipse(0, 31, 6, 4), '#ff7d78'), line=3.2, shade=0, rim=0) if mouth == 'o' else stroke('M-11 22Q0 31 11 22', INK, 3.6)
     helmet = solid('M-44 -26Q-44 -66 0 -68Q44 -66 44 -26Q0 -42 -44 -26z', GOLD, line=4, shade=7, rim=3) + solid(ellipse(0, -52, 11), '#fffbe0', line=3.4, shade=0, rim=0)
     hands = ''.join(group(draw(), x=a, y=34, turn=t, scale=.9) + solid(ellipse(a, 42, 14, 12), '#ffb8b0', line=4, shade=3, rim=1.5) for a, t, draw in ((-58, -5, fork), (58, 5, knife)))
-    return group(text + glasses + solid(ellipse(0, 6, 12, 9), '#ff9aa8', fill(ellipse(-3, 3, 3.4, 2.2), '#fff', .8), line=3.4, shade=2, rim=0) + smile + helmet + napkin(0, 46) + hands, x=x, y=y, scale=size)
+    return group(text + glasses + solid(ellipse(0, 6, 12, 9), '#ff9aa8', fill(ellipse(-3, 3, 3.4, 2.2), '#fff', .8), line=3.4, shade=2, rim=0) + smile + helmet + (napkin(0, 46) + hands) * lays, x=x, y=y, scale=size)
 
 
 class Shaft(Table):

@@ -57,5 +57,5 @@ def combo(rx, ry, lit):
     return text
 
 
-for game, rx, ry in (('flip_the_plate', 67, 52), ('up_in_the_air', 50, 50)):
+for game, rx, ry in (('flip_the_plate', 67, 52), ('up_in_the_air', 45, 45)):
     animation(f'minigame_{game}/combo_timer', 2 * rx + 36, 2 * ry + 36, (rx + 18, ry + 18), [lambda rx=rx, ry=ry, lit=lit: combo(rx, ry, lit) for lit in range(LAMPS, -1, -1)], {'main': (100, range(1, LAMPS + 2))}, 5)
