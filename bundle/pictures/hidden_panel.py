@@ -31,22 +31,6 @@ def progress_back():
     return text + stroke(ellipse(75, 75, 46), '#8c5a9c', 3, .8) + fill(ellipse(75, 92, 46, 15), '#8c5a9c', .45)
 
 
-LAMPS = 16
-
-
-def combo(left):
-    """A ring of lamps, of which so many are lit"""
-    text = stroke(ellipse(90, 90, 72), INK, 15) + stroke(ellipse(90, 90, 72), GOLD, 8)
-    for i in range(LAMPS):
-        a = math.tau * i / LAMPS - math.pi / 2
-        x, y = 90 + 72 * math.cos(a), 90 + 72 * math.sin(a)
-        text += lamp(x, y, 6.4, glow=2.7) if i < left else fill(ellipse(x, y, 6), '#7a4a3c') + stroke(ellipse(x, y, 6), INK, 2)
-    return text
-
-
-animation('minigame_hog/combo_timer', 180, 180, (90, 90), [lambda left=left: combo(left) for left in range(LAMPS, -1, -1)], {'main': (100, range(1, LAMPS + 2))}, 6)
-
-
 @picture('minigame_hog/holder', 184, 160)
 def holder():
     """A shelf under an awning"""
@@ -58,12 +42,6 @@ def shelf():
     text += halo(98, 60, 80, '#ffb56b', .5) + solid(box(2, 122, 192, 16, 7), WOOD, line=4, shade=4, rim=3)
     roof = 'M12 6H184L192 30' + 'a12 12 0 0 1 -23.500 0' * 8 + 'z'
     return text + solid(roof, CREAM, stripes(4, 0, 188, 60, 8, TOMATO, CREAM), line=4, shade=4, rim=2)
-
-
-@picture('minigame_hog/counter', 64, 64)
-def counter():
-    """An enamel badge for a number"""
-    return solid(star(32, 33, 27, 12, .88), GOLD, line=3.4, shade=4, rim=2) + solid(ellipse(32, 33, 19.5), TOMATO, line=2, shade=4, rim=2)
 
 
 @picture('minigame_hog/stroke', 176, 14)

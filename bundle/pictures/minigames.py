@@ -40,8 +40,8 @@ for game in GAMES:
     picture(f'minigame_{game}/timer_back', TIMER[0] + 36, TIMER[1])(timer_back)
     picture(f'minigame_{game}/timer', *TIMER)(timer)
     picture(f'minigame_{game}/heart', 48, 48)(heart_of_time)
-for game in ('flip_the_plate', 'up_in_the_air'):
-    picture(f'minigame_{game}/counter', 64, 64)(badge)
+    if game != 'stacker':  # it counts on the badge of hidden things
+        picture(f'minigame_{game}/counter', 64, 64)(badge)
 
 
 LAMPS = 14
@@ -57,5 +57,5 @@ def combo(rx, ry, lit):
     return text
 
 
-for game, rx, ry in (('flip_the_plate', 67, 52), ('up_in_the_air', 45, 45)):
+for game, rx, ry in (('flip_the_plate', 67, 52), ('up_in_the_air', 45, 45), ('hog', 72, 72)):
     animation(f'minigame_{game}/combo_timer', 2 * rx + 36, 2 * ry + 36, (rx + 18, ry + 18), [lambda rx=rx, ry=ry, lit=lit: combo(rx, ry, lit) for lit in range(LAMPS, -1, -1)], {'main': (100, range(1, LAMPS + 2))}, 5)
