@@ -1,4 +1,5 @@
-"""Where food flies through the air: three who throw it stand below, a shelf for the bowls hangs above"""
+"""Where food flies through the air: three who throw it stand below, a shelf for the bowls hangs above. The three are pictures
+of their own, before all that flies."""
 import os
 import xml.etree.ElementTree
 
@@ -29,20 +30,22 @@ def pan():
     return text + stroke(handle, INK, 19) + stroke(handle, WOOD, 10) + solid(ellipse(0, 0, 60, 18), '#6a6284', line=5, shade=5, rim=3) + fill(ellipse(0, -1, 48, 11), '#35304a') + stroke('M-40 -3Q-20 -9 6 -9', '#9a90b4', 3)
 
 
-def person_throws(who, x, eyes_y, colour, size=.84, **face):
+# up: how far the pans are lifted, 0 to 1
+
+def person_throws(who, eyes_y, colour, up, size=.84):
     """Both hands up, a pan in each"""
-    high, wide = who.trunk + 66, REACH / size
-    pose = Pose(face=Face(**dict(dict(turn=2, look=(0, -2.4), mouth='laugh', lift=1.2), **face)), near=(-wide, -high), far=(wide, -high), near_holds=Held(pan(), y=-62), far_holds=Held(pan(), y=-62), bend=(-1, 1), far_before=True)
-    return group(dyed(who.draw(pose), colour), x=x, y=eyes_y + (who.hips + who.trunk - who.head_at[1]) * size, scale=size)
+    high, wide = who.trunk + 60 + 22 * up, REACH / size
+    pose = Pose(face=Face(turn=2, look=(0, -2.4), mouth='laugh', lift=.8 + .8 * up), near=(-wide, -high), far=(wide, -high), near_holds=Held(pan(), y=-62), far_holds=Held(pan(), y=-62), bend=(-1, 1), far_before=True)
+    return group(dyed(who.draw(pose), colour), y=eyes_y - 4 * up + (who.hips + who.trunk - who.head_at[1]) * size, scale=size)
 
 
-def animal_throws(draw, x, y, skin, wide=22):
-    """draw: its head and trunk around (0, 0)"""
-    text = draw
+def animal_throws(drawn, y, skin, up, wide=22):
+    """drawn: its head and trunk around (0, 0)"""
+    text, lift = drawn, 18 * up - 5
     for side in (-1, 1):
-        arm = f'M{side * 42} 78Q{side * 78} 66 {side * REACH} -8'
-        text += group(pan(), x=side * REACH, y=-62, scale=.84) + stroke(arm, INK, wide + 9) + stroke(arm, skin, wide) + solid(ellipse(side * REACH, -10, wide * .62), skin, line=0, shade=4, rim=2)
-    return group(text, x=x, y=y)
+        arm = f'M{side * 42} 78Q{side * 78} 66 {side * REACH} {f(-8 - lift)}'
+        text += group(pan(), x=side * REACH, y=-62 - lift, scale=.84) + stroke(arm, INK, wide + 9) + stroke(arm, skin, wide) + solid(ellipse(side * REACH, -10 - lift, wide * .62), skin, line=0, shade=4, rim=2)
+    return group(text, y=y - 3 * up)
 
 
 class Stage:
@@ -53,8 +56,12 @@ class Stage:
     def scene(self):
         """All of the screen, quiet in its middle"""
 
-    def cooks(self):
-        """At COOKS"""
+    def cook(self, number, up):
+        """One of the three, around x = 0"""
+
+    def moments(self, number):
+        order = [1, 2, dict(frame=3, time=130), 2, dict(frame=1, time=260 + 90 * number)]
+        return [(lambda up=up: group(self.cook(number, up), y=-768), {}) for up in (0, .5, 1)], {'main': (80, order * 2 + [dict(frame=1, time=500 - 140 * number), dict(jumpto=0)])}
 
     def shelf(self):
         """For the dish, and for three bowls"""
@@ -66,7 +73,7 @@ class Stage:
     def draw(self):
         dusk, paint = radial((0, '#2a1040', 0), (.62, '#2a1040', 0), (1, '#2a1040', .42), cy=.5, r=.74)
         colour, strength = self.air
-        return self.scene() + group(halo(0, 0, 100, colour, strength), x=512, y=390, scale=(5.400, 2.5)) + dusk + fill('M0 0H1024V768H0z', paint) + self.cooks() + self.shelf()
+        return self.scene() + group(halo(0, 0, 100, colour, strength), x=512, y=390, scale=(5.400, 2.5)) + dusk + fill('M0 0H1024V768H0z', paint) + self.shelf()
 
 
 class Camp(Stage):
@@ -82,8 +89,10 @@ class Camp(Stage):
         ground = gradient('#8f6a5c', '#5c3a50')
         return text + ground[0] + fill('M-10 676Q512 650 1034 676V780H-10z', ground[1]) + fair.festoon(580, 4, 1044, 60, 40, 46, 7, (GLOW, '#ffb37a', GLOW, '#a8e6b8'))
 
-    def cooks(self):
-        return person_throws(Granny('log_ride'), COOKS[0], 686, SKY) + animal_throws(tables.bear(0, 0, 1, False) + group(quilla.hat(40, False), y=-14, scale=.8), COOKS[1], 694, '#a8694a', 26) + person_throws(StrongMan(), COOKS[2], 690, TOMATO)
+    def cook(self, number, up):
+        if number == 1:
+            return animal_throws(tables.bear(0, 0, 1, False) + group(quilla.hat(40, False), y=-14, scale=.8), 694, '#a8694a', up, 26)
+        return person_throws(StrongMan(), 690, TOMATO, up) if number else person_throws(Granny('log_ride'), 686, SKY, up)
 
 
 def ghost(kind, laughs=True):
@@ -117,8 +126,8 @@ class Graveyard(Stage):
         mist = gradient((0, '#9ff08a', 0), (.6, '#9ff08a', .42), (1, '#9ff08a', .25), x1=0, y1=560, x2=0, y2=768, units='userSpaceOnUse')
         return text + stones + fill('M-10 690Q512 660 1034 690V780H-10z', '#2f2a5c') + mist[0] + fill('M0 560H1024V768H0z', mist[1])
 
-    def cooks(self):
-        return animal_throws(ghost(0), COOKS[0], 694, comic3.GHOST) + person_throws(Granny('haunted_house'), COOKS[1], 690, SKY) + animal_throws(ghost(1), COOKS[2], 694, comic3.GHOST)
+    def cook(self, number, up):
+        return person_throws(Granny('haunted_house'), 690, SKY, up) if number == 1 else animal_throws(ghost(number), 694, comic3.GHOST, up)
 
 
 class Seabed(Stage):
@@ -136,16 +145,15 @@ class Seabed(Stage):
         text += boat.fish(800, 240, 1.2, '#8fd0d8', '#d8f4f0') + boat.fish(150, 440, 1, '#8fc0d8', '#d8f4f0', -1)
         return text + ''.join(stroke(ellipse(x, y, r), '#e8ffff', 2, .7) for x, y, r in tables.scattered(3, 46, (0, 1024), (190, 640), (3, 9)))
 
-    def cooks(self):
+    def cook(self, number, up):
         """Six arms throw, two rest"""
-        skin, text = '#d07ad0', ''
-        for cook in COOKS:
-            for side in (-1, 1):
-                x = cook + side * REACH
-                bend = (x - 512) * .5
-                arm = f'M{f(512 + bend * .2)} 776C{f(512 + bend * 1.3)} 790 {f(x + bend * .3)} 740 {f(x)} 684'
-                text += group(pan(), x=x, y=632, scale=.84) + stroke(arm, INK, 31) + stroke(arm, skin, 22) + solid(ellipse(x, 686, 13), skin, line=0, shade=4, rim=2)
-        return text + tables.octopus(512, 704, 1.04) + group(quilla.hat(40, False), x=512, y=684, scale=.84)
+        skin, text, middle = '#d07ad0', '', 512 - COOKS[number]
+        for side in (-1, 1):
+            x, lift = side * REACH, 18 * (up if side < 0 else 1 - up) - 5
+            far = x - middle
+            arm = f'M{f(middle + far * .1)} 776C{f(middle + far * .65)} 790 {f(x + far * .15)} 740 {f(x)} {f(684 - lift)}'
+            text += group(pan(), x=x, y=632 - lift, scale=.84) + stroke(arm, INK, 31) + stroke(arm, skin, 22) + solid(ellipse(x, 686 - lift, 13), skin, line=0, shade=4, rim=2)
+        return text + (tables.octopus(0, 704, 1.04) + group(quilla.hat(40, False), y=684, scale=.84)) * (number == 1)
 
 
 class Crowns(Stage):
@@ -161,12 +169,10 @@ class Crowns(Stage):
         text += ''.join(nest.crown(*place) for place in ((40, 640, 110, '#4f8f62'), (330, 650, 90, '#3f7f5a'), (690, 650, 96, '#4f8f62'), (990, 640, 116, '#3f7f5a'), (512, 700, 110, '#4f8f62'), (180, 720, 110, '#3f7f5a'), (850, 720, 110, '#4f8f62')))
         return text + ''.join(nest.bunch(x, -2 + i % 3 * 3, 1.5, i) for i, x in enumerate(range(-6, 1040, 42)))
 
-    def cooks(self):
-        text = ''
-        for x, colour in zip(COOKS, ('#5fb4f0', '#ffd05a', '#ff9a7a')):
-            twigs = ''.join(stroke(f'M{x - 92 + i * 9} {752 + i % 3 * 5}l{34 - i % 5 * 6} {(-9, 7, -4)[i % 3]}', c, 6) for i, c in zip(range(20), ('#a8704c', '#c99a6a', '#7a4a3c') * 7))
-            text += animal_throws(tables.chick(0, 0, colour, 1.05), x, 694, colour, 24) + solid(f'M{x - 100} 744Q{x} 766 {x + 100} 744Q{x + 84} 800 {x} 806Q{x - 84} 800 {x - 100} 744z', '#8f5c44', line=4, shade=4, rim=2) + twigs
-        return text
+    def cook(self, number, up):
+        colour = ('#5fb4f0', '#ffd05a', '#ff9a7a')[number]
+        twigs = ''.join(stroke(f'M{-92 + i * 9} {752 + i % 3 * 5}l{34 - i % 5 * 6} {(-9, 7, -4)[i % 3]}', c, 6) for i, c in zip(range(20), ('#a8704c', '#c99a6a', '#7a4a3c') * 7))
+        return animal_throws(tables.chick(0, 0, colour, 1.05, .8 + .4 * up), 694, colour, up, 24) + solid('M-100 744Q0 766 100 744Q84 800 0 806Q-84 800 -100 744z', '#8f5c44', line=4, shade=4, rim=2) + twigs
 
 
 class Dig(Stage):
@@ -184,17 +190,16 @@ class Dig(Stage):
         ground = gradient('#7a5a70', '#4a3454')
         return text + ground[0] + fill('M-10 668Q512 644 1034 668V780H-10z', ground[1]) + fair.festoon(580, 4, 1044, 50, 40, 46, 7)
 
-    def cooks(self):
-        text = ''
-        for x in COOKS:
-            heap = ''.join(solid(ellipse(x + a, 768 - b, r, r * .7), '#8a5f58', line=3.600, shade=5, rim=2) for a, b, r in ((-96, 0, 26), (-58, -3, 32), (96, 0, 26), (58, -3, 32), (0, -6, 42)))
-            text += animal_throws(tables.mole(0, 0, 1, lays=False), x, 694, '#7a6a94') + heap
-        return text
+    def cook(self, number, up):
+        heap = ''.join(solid(ellipse(a, 768 - b, r, r * .7), '#8a5f58', line=3.600, shade=5, rim=2) for a, b, r in ((-96, 0, 26), (-58, -3, 32), (96, 0, 26), (58, -3, 32), (0, -6, 42)))
+        return animal_throws(tables.mole(0, 0, 1, lays=False), 694, '#7a6a94', up) + heap
 
 
 STAGES = (Camp(), Graveyard(), Seabed(), Crowns(), Dig())
 for stage in STAGES:
     picture(f'minigame_up_in_the_air/{stage.world}/background', 1024, 768)(stage.draw)
+    for number in range(3):
+        figure(f'minigame_up_in_the_air/{stage.world}/cook_{number + 1}', (900, 240), (450, 240), 1, lambda stage=stage, number=number: stage.moments(number), tinted=False)
 
 
 def played(stage, level):
@@ -206,6 +211,7 @@ def played(stage, level):
     draws, text = list(things.values()), stage.draw()
     for i, (x, y) in enumerate(zip(numbers[::2], numbers[1::2])):
         text += group(thrown.thing(draws[i % len(draws)]), x=x - 52, y=y - 52)
+    text += ''.join(group(stage.cook(number, .5), x=COOKS[number]) for number in (0, 2, 1))
     text += group(plates.plate(colour, dishes[root.get('need_object_type')]()), x=104 - 66, y=92 - 63) + group(minigames.badge(), x=152, y=100)
     for i, x in enumerate((286, 406, 526)):
         text += group(thrown.thing(draws[i]), x=x - 52, y=70 - 52) * (i != 1) + group(thrown.bowl(colour, i + 1), x=x - 58, y=122 - 39) + group(thrown.icon(draws[i]), x=x - 24, y=122 - 24)
