@@ -1,9 +1,11 @@
 """The pirate ship's deck, on which nobody ever tidies up. Each thing to find stands in a row of things that it resembles: what is drawn
 here is the rest of those rows."""
-import functools
+from functools import partial
 
 import fair
-from hidden_things import *
+from beasts import *
+from foods import *
+from goods import *
 
 WALL, DECK = '#9c4f5c', '#c98563'
 RAIL = 470          # its upper edge
@@ -104,11 +106,14 @@ def goblet(x, y, colour=GOLD, size=1):
 
 def chest():
     lid = body('M810 604Q808 524 850 520H984Q1024 524 1020 604z', WOOD, fill('M836 500H854V620H836zM976 500H994V620H976z', GOLD), fill('M826 604Q828 546 856 544H976Q1002 546 1004 604z', '#6a2f44'), line=4)
+    return shadow(915, 730, 130, 16) + lid + goblet(846, 580) + goblet(984, 580, GOLD, .94) + treasure()
+
+
+def treasure():
+    """Gold up to the edge; more may lie in it"""
     coins = ''.join(body(ellipse(x, y, 13, 8), GOLD, fill(ellipse(x, y - 1, 7, 3.6), '#fff0a8'), line=2.6, shade=2, rim=1) for x, y in ((836, 616), (868, 622), (900, 618), (932, 622), (964, 616), (994, 622), (852, 606), (916, 608), (980, 606), (884, 606), (948, 606)))
-    box_ = 'M800 616H1030V716Q1028 728 1018 728H812Q802 728 800 716z'
-    front = body(box_, WOOD, stroke('M796 652H1034M796 690H1034', dark(WOOD, .4), 3, .7), fill('M826 600H848V740H826zM982 600H1004V740H982z', GOLD), line=4, shade=10)
-    lock = body(box(896, 622, 38, 40, 9), GOLD, shade=4) + fill(ellipse(915, 637, 5.4) + 'M911 638h8l2 14h-12z', INK)
-    return shadow(915, 730, 130, 16) + lid + goblet(846, 580) + goblet(984, 580, GOLD, .94) + coins + front + lock
+    front = body('M800 616H1030V716Q1028 728 1018 728H812Q802 728 800 716z', WOOD, stroke('M796 652H1034M796 690H1034', dark(WOOD, .4), 3, .7), fill('M826 600H848V740H826zM982 600H1004V740H982z', GOLD), line=4, shade=10)
+    return coins + front + body(box(896, 622, 38, 40, 9), GOLD, shade=4) + fill(ellipse(915, 637, 5.4) + 'M911 638h8l2 14h-12z', INK)
 
 
 def tub():
@@ -150,7 +155,16 @@ def background():
     return text
 
 
-for name_, draw, *look in (('banana', banana, .9), ('starfish', starfish, .72, 6), ('fish', fish, .95), ('spoon', spoon, 1), ('bowling_pin', bowling_pin, .7), ('alarm_clock', functools.partial(alarm_clock, GOLD), .96),
-                           ('pretzel', pretzel, .9), ('bowling_ball', bowling_ball, .95), ('top_hat', top_hat, .84), ('umbrella', umbrella, .8), ('duck', duck, .8), ('donut', donut, .92), ('cheese', cheese, .84),
-                           ('teapot', teapot, .84), ('lollipop', lollipop, .9)):
+before('pirate_ship', 'treasure', 790, 594, 234, 140, treasure)
+
+for name_, draw, *look in (
+        # The first evening
+        ('banana', banana, .9), ('starfish', starfish, .72, 6), ('fish', fish, .95), ('spoon', spoon), ('bowling_pin', bowling_pin, .7), ('alarm_clock', partial(alarm_clock, GOLD), .96), ('pretzel', pretzel, .9),
+        ('bowling_ball', bowling_ball, .95), ('top_hat', top_hat, .84), ('umbrella', umbrella, .8), ('duck', duck, .8), ('donut', donut, .92), ('cheese', cheese, .84), ('teapot', teapot, .84), ('lollipop', lollipop, .9),
+        # The second
+        ('croissant', croissant, .82, -62), ('daisy', daisy, .84), ('mitten', mitten, .95, 180), ('cupcake', cupcake, .9), ('penguin', penguin, .78), ('pawn', pawn, .78), ('magnifier', magnifier, .86), ('pizza', pizza, .92),
+        ('snail', snail, .88), ('trumpet', trumpet, .9), ('crown', crown, .8), ('guitar', guitar, 1.35), ('melon', melon, .86), ('billiard_ball', billiard_ball, .95), ('flower_pot', flower_pot, .85),
+        # The third
+        ('lemon_slice', lemon_slice, .94), ('bicycle_wheel', bicycle_wheel, .92), ('ice_cream', ice_cream, .85), ('sunglasses', sunglasses, .78), ('saxophone', saxophone, .85), ('basketball', basketball, .88),
+        ('traffic_cone', traffic_cone, .88), ('pencil', pencil, 1.9), ('baguette', baguette, 1), ('sock', sock, .95)):
     hidden('pirate_ship', name_, draw, *look)
