@@ -102,10 +102,17 @@ def ghost(kind, laughs=True):
     return halo(0, 0, 120, comic3.GREEN, .35) + solid('M-56 110V0C-56 -40 -32 -60 0 -60C32 -60 56 -40 56 0V110z', comic3.GHOST, face, line=4.4, shade=12, rim=5, depth=.2) + bow
 
 
+def old_tree(x, side):
+    """At the edge of the picture; its arms reach in above what flies"""
+    arms = (('M0 0Q10 -130 -6 -270', 34), ('M-4 -150Q14 -220 62 -248Q84 -262 88 -296', 17), ('M54 -244Q84 -240 104 -254', 9), ('M-6 -230Q-14 -330 22 -392', 18), ('M4 -350Q-12 -392 -8 -426', 10), ('M-2 -180Q-30 -230 -64 -236', 16))
+    return group(*(stroke(d, '#221a48', wide) for d, wide in arms), x=x, y=700, scale=(side, 1))
+
+
 def drapes(x, y, size=1):
     """Spaghetti that did not come down again"""
-    d = 'M-34 -2q4 26 -2 46M-22 -4q3 40 -4 66M-10 -4q5 24 0 52M3 -4q-3 42 3 74M16 -4q5 24 -1 48M28 -2q-4 30 3 56'
-    return group(stroke(d, INK, 8) + stroke(d, '#ffd05a', 4) + solid(ellipse(-10, 62, 10), '#9a4a28', fill(ellipse(-13, 58, 3, 2), '#ffe0c0'), line=3, shade=3, rim=1), x=x, y=y, scale=size)
+    strands = ''.join(f'M{a} {b}C{a - 2} 8 {a} -10 {a + 11} -10C{a + 22} -10 {a + 20} 10 {a + 23} {c}' for a, b, c in ((-36, 44, 66), (-25, 72, 38), (-12, 50, 84), (0, 92, 58), (11, 60, 40)))
+    ball = solid(ellipse(-12, 88, 11), '#9a4a28', fill(ellipse(-15, 84, 3.4, 2.2), '#ffe0c0'), line=3, shade=3, rim=1)
+    return group(stroke(strands, INK, 9) + stroke(strands, '#ffd05a', 4.6) + ball, x=x, y=y, scale=size)
 
 
 class Graveyard(Stage):
@@ -120,7 +127,7 @@ class Graveyard(Stage):
         text += halo(620, 370, 330, '#fff0b0', .6) + moon_[0] + fill(ellipse(620, 370, 138), moon_[1], .92) + fill(ellipse(570, 330, 24, 20) + ellipse(660, 420, 34, 28) + ellipse(680, 310, 13, 11) + ellipse(590, 440, 15, 12), '#e8d08a', .55)
         text += fair.cloud(40, 300, 360, '#5a4a94', '#8a7ac0', .7) + fair.cloud(640, 440, 400, '#5a4a94', '#a8a0d8', .7)
         text += fair.hill([(-20, 580), (160, 520), (340, 590), (520, 560), (720, 600), (900, 530), (1044, 570)], '#4a3f80', '#2f2a5c', 768) + house.castle(330, 592, 1.1) + house.castle(760, 600, .8)
-        text += house.bare_tree(60, 700, 330, '#221a48') + house.bare_tree(972, 700, 360, '#221a48', -1) + drapes(74, 452, .9) + drapes(926, 452, 1.05)
+        text += old_tree(40, 1) + old_tree(988, -1) + group(drapes(22, 476, .8) + drapes(1006, 476, .85), opacity=.7)
         text += ''.join(house.bat(*place, '#2a1f4e') for place in ((400, 250, 1.1), (820, 230, 1.3), (250, 420, .9)))
         stones = ''.join(solid(f'M{x} 700V{y}q0 -32 30 -32t30 32V700z', '#8a86b4', stroke(f'M{x + 30} {y - 14}v34M{x + 17} {y - 3}h26', '#55508a', 5), line=3.6, shade=6, rim=3) for x, y in ((300, 640), (664, 650)))
         mist = gradient((0, '#9ff08a', 0), (.6, '#9ff08a', .42), (1, '#9ff08a', .25), x1=0, y1=560, x2=0, y2=768, units='userSpaceOnUse')
