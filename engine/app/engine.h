@@ -52,7 +52,8 @@ private:
     TWindowManager    mWindows;
     TWindowScript*    mScript = MakeScript(); // the task list owns it
     TEventManager     mEvents;
-    TTouchToMouse     mMouse{[this](const TEvent& event) { return mWindows.HandleEvent(&event); }};
+    TTouchToMouse     mMouse{[this](const TEvent& event) { return mWindows.HandleEvent(&event); },
+                         [this] { return mWindows.IsMouseHeld(); }};
     TTouchManager     mTouches;
     TGameState        mStates;
     TMetricsManager   mMetrics{TPlatform::GetConfig("metricsfile", "user:metrics.dat")};

@@ -20,6 +20,7 @@ public:
     bool OnMouseMove(const TPoint& point) override;
     bool OnMouseUp(const TPoint& point) override;
     void OnMouseLeave() override { mDragged = false; }
+    bool HoldsFinger() const override { return mDragged; }
 
     float GetValue() const { return mValue; }         // 0 to 1
     void  SetValue(float value, bool silent = false); // silent: the parent hears nothing

@@ -111,6 +111,7 @@ public:
     virtual bool OnMouseUp(const TPoint&) { return false; }
     virtual bool OnMouseMove(const TPoint&) { return false; }
     virtual void OnMouseLeave() {}
+    virtual bool HoldsFinger() const { return false; } // something follows it: no other one may take over
     virtual bool OnMouseHover(const TPoint&) { return false; }
 
     // Keys, while the window has the focus

@@ -101,6 +101,11 @@ TWindow* TWindowManager::GetMouseOwner(int finger) const {
     return owner == mMouseOwners.end() ? nullptr : owner->second;
 }
 
+bool TWindowManager::IsMouseHeld() const {
+    const TWindow* owner = GetMouseOwner();
+    return owner && owner->HoldsFinger();
+}
+
 // Asks the windows under the point from the front to the back, children before their parent. Gives the one that
 // used the event.
 TWindow* TWindowManager::SendMouse(TWindow* window, const TEvent& event) {

@@ -69,6 +69,7 @@ public:
     void     SetMouseListener(TWindow* window); // gets every mouse event; null: nobody
     TWindow* GetMouseListener() const { return mMouseListener; }
     TWindow* GetMouseOwner(int finger = 0) const; // the one that it has pressed; null: none
+    bool     IsMouseHeld() const;                 // something follows it
     void     SafeDestroyWindow(TWindow* window);  // at the end of the update
 
     // The game's area lies centred on the device.

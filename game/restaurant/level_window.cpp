@@ -337,6 +337,10 @@ bool TLevelWindow::OnMouseUp(const TPoint&) {
     return true;
 }
 
+bool TLevelWindow::HoldsFinger() const {
+    return mLevel && mLevel->GetLine().CustomerGrabbed();
+}
+
 bool TLevelWindow::OnExtendedMouseEvent(const TPoint&, TPlatform::ExtendedMouseEvents event) {
     if (event == TPlatform::kExtendedMouseCancel && mLevel) mLevel->DropChain();
     return true;

@@ -37,6 +37,7 @@ public:
     bool OnMouseDown(const OV51::TPoint& point) override;
     bool OnMouseUp(const OV51::TPoint& point) override;
     bool OnMouseMove(const OV51::TPoint& point) override;
+    bool HoldsFinger() const override;
     bool OnExtendedMouseEvent(const OV51::TPoint& point, OV51::TPlatform::ExtendedMouseEvents event) override;
 
     void NextLevel();

@@ -42,9 +42,15 @@ protected:
 
     TSent         mSent;
     TTouchToMouse mMouse{[this](const TEvent& event) {
-        mSent.emplace_back(event.type, event.point);
-        return event.type == TEvent::kMouseDown;
-    }};
+                             mSent.emplace_back(event.type, event.point);
+                             return event.type == TEvent::kMouseDown;
+                         },
+                         [this] { return mHeld; }};
+    bool          mHeld = false; // something follows the mouse
+
+    void Play(const TEvent::TTouchList& touches) {
+        for (const TEvent::TTouchInfo& touch : touches) mMouse.ProcessTouches({touch});
+    }
 };
 
 using Phases = std::vector<int>;
@@ -118,19 +124,43 @@ TEST_F(TouchManager, HandlersComeAndGoWhileTheyAreAsked) {
     EXPECT_EQ(busy.held, Phases{TEvent::kCancelled}); // or it would wait for the finger's end for ever
 }
 
-TEST_F(TouchToMouse, PlaysTheFirstFingerWhateverTheOthersDo) {
-    EXPECT_TRUE(mMouse.ProcessTouches({{1, 0, TEvent::kBegan, 10, 20}}));
-    for (const int phase :
-         {TEvent::kBegan, TEvent::kMoved, TEvent::kEnded, TEvent::kBegan, TEvent::kCancelled})
-        EXPECT_FALSE(mMouse.ProcessTouches({{2, 0, phase, 7, 7}}));
-    EXPECT_FALSE(mMouse.ProcessTouches({{3, 0, TEvent::kMoved, 8, 8}, {1, 0, TEvent::kMoved, 11, 21}}));
-    EXPECT_FALSE(mMouse.ProcessTouches({{1, 0, TEvent::kEnded, 12, 22}}));
-    EXPECT_FALSE(mMouse.ProcessTouches({{3, 0, TEvent::kMoved, 9, 9}})); // it was never the first
-    EXPECT_TRUE(mMouse.ProcessTouches({{4, 0, TEvent::kBegan, 5, 5}}));
+TEST_F(TouchToMouse, ARestingFingerGivesWayToTheNext) {
+    Play({{1, 0, TEvent::kBegan, 10, 20},
+          {2, 0, TEvent::kMoved, 8, 8}, // a handler has it
+          {1, 0, TEvent::kMoved, 11, 21},
+          {3, 0, TEvent::kBegan, 30, 40},
+          {1, 0, TEvent::kMoved, 12, 22},
+          {1, 0, TEvent::kEnded, 12, 22},
+          {3, 0, TEvent::kEnded, 31, 41},
+          {4, 0, TEvent::kBegan, 5, 5}});
     EXPECT_EQ(mSent, (TSent{{TEvent::kMouseDown, {10, 20}},
                             {TEvent::kMouseMove, {11, 21}},
-                            {TEvent::kMouseUp, {12, 22}},
+                            {TEvent::kMouseUp, {11, 21}},
+                            {TEvent::kMouseDown, {30, 40}},
+                            {TEvent::kMouseUp, {31, 41}},
                             {TEvent::kMouseDown, {5, 5}}}));
+}
+
+TEST_F(TouchToMouse, TapsWaitForAFingerThatCarriesSomething) {
+    mHeld = true;
+    Play({{1, 0, TEvent::kBegan, 10, 20},
+          {2, 0, TEvent::kBegan, 30, 40},
+          {2, 0, TEvent::kEnded, 31, 41},
+          {3, 0, TEvent::kBegan, 50, 50},
+          {3, 0, TEvent::kCancelled, 0, 0},
+          {4, 0, TEvent::kBegan, 60, 60},
+          {4, 0, TEvent::kMoved, 61, 61},
+          {1, 0, TEvent::kMoved, 11, 21}});
+    EXPECT_EQ(std::exchange(mSent, {}),
+              (TSent{{TEvent::kMouseDown, {10, 20}}, {TEvent::kMouseMove, {11, 21}}}));
+    mHeld = false;
+    Play({{1, 0, TEvent::kEnded, 12, 22}, {4, 0, TEvent::kEnded, 62, 62}});
+    EXPECT_EQ(mSent, (TSent{{TEvent::kMouseUp, {12, 22}},
+                            {TEvent::kMouseDown, {30, 40}},
+                            {TEvent::kMouseUp, {31, 41}},
+                            {TEvent::kMouseDown, {60, 60}},
+                            {TEvent::kMouseMove, {61, 61}},
+                            {TEvent::kMouseUp, {62, 62}}}));
 }
 
 TEST_F(TouchToMouse, ALostFingerPressesNothing) {

@@ -39,6 +39,13 @@ TEST_P(Taps, AreAnsweredAtOnce) {
     EXPECT_EQ(view->CountTasks(), 1);
     game.RunSeconds(1);
     EXPECT_TRUE(TStorage<cRefusedTap>::Empty());
+
+    game.Press(470, 480); // a palm rests there
+    game.RunFrames(1);
+    const TVec2 bin = view->GetBin().place - TVec2(0, 20);
+    game.Press(int(bin.x), int(bin.y), 1);
+    game.RunFrames(1);
+    EXPECT_GT(view->CountTasks(), 0);
 }
 
 } // namespace
