@@ -115,6 +115,7 @@ def background():
     text += web(762, 108) + web(922, 118) + board(726, 236, 290) + bottle(752, 236, '#ff7fae') + bottle(808, 236, SLIME, 20) + bottle(930, 236, '#5fb4e0', 19) + bottle(986, 236, '#ffb93b')
     text += board(726, 322, 290) + skull(766, 322) + skull(908, 322) + skull(978, 322)
     text += fireplace() + candle(752, 402, 30) + candle(906, 402, 36) + candle(976, 402, 28)
+    text += ''.join(row_shadow(*place) for place in ((358, 738, 290), (885, 736, 290)))
     text += ghost(272, 586) + ghost(446, 580, -1) + pumpkin(270, 704) + pumpkin(446, 708, .96) + cat(560, 690) + cat(714, 690, -1) + cauldron(796, 702) + cauldron(974, 702)
     return text
 

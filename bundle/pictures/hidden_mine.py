@@ -111,6 +111,7 @@ def background():
     text += ''.join(body(box(x, 592, 16, 20, 3), BEAM, shade=2, rim=1) for x in range(520, 790, 40)) + body(box(506, 594, 290, 7, 3), IRON, shade=1, rim=1)
     text += crystal(272, 492, CRYSTAL) + crystal(448, 492, '#ff9ad0') + shelf(230, 490, 266) + cart()
     text += barrel(836, 588) + barrel(988, 588)
+    text += ''.join(row_shadow(*place) for place in ((361, 706, 290), (915, 732, 240)))
     return text + wheel(276, 666) + wheel(446, 670) + mole(566, 712) + mole(738, 712) + nugget(846, 706) + nugget(984, 710)
 
 

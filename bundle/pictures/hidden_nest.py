@@ -84,7 +84,7 @@ def window(x, y, r=32):
 def background():
     sky = gradient((0, '#5a6ab0'), (.35, '#c08ab4'), (.65, '#ffb894'), (1, '#ffe8b4'), x1=0, y1=0, x2=0, y2=560, units='userSpaceOnUse')
     text = sky[0] + fill('M0 0H1024V768H0z', sky[1]) + fair.cloud(240, 190, 300, '#c08ab8', '#ffd8a8', .7) + fair.cloud(560, 280, 300, '#d89ab0', '#ffe0b0', .7)
-    text += ''.join(crown(x, 500 + x % 40, 74, '#a8a890') for x in range(220, 900, 90)) + group(tree_house(0, 0, 1.7, '#c88a8a'), x=700, y=476, opacity=.7) + ''.join(crown(x, 560 + x % 30, 60, '#86a07c') for x in range(230, 900, 76))
+    text += ''.join(crown(x, 500 + x % 40, 74, '#a6ae8c') for x in range(220, 900, 90)) + group(tree_house(0, 0, 1.7, '#c88a8a'), x=700, y=476, opacity=.7) + ''.join(crown(x, 560 + x % 30, 60, '#86a07c') for x in range(230, 900, 76))
     trunk = 'M886 -20Q900 300 868 600H1050V-20z'
     text += branch(210, 166, 910, 150, 42) + branch(210, 384, 910, 380, 46)
     text += body(trunk, BARK, stroke('M906 0Q918 300 890 600M1004 0Q996 200 1010 600M930 500Q950 540 936 600', dark(BARK, .3), 4, .8), line=4, shade=14)
@@ -97,6 +97,7 @@ def background():
     text += window(952, 210) + window(952, 400)
     floor = gradient('#d8a06a', '#9a6450')
     text += body('M180 562H1050V780H180z', '#b87f54', floor[0] + fill('M180 562H1050V780H180z', floor[1]), ''.join(stroke(f'M{620 + i * 66} 562L{620 + i * 106} 768', '#7a4a3c', 3.4, .5) for i in range(-9, 9)), group(halo(0, 0, 330, '#ffe08a', .5), x=620, y=680, scale=(1, .24)), line=4, shade=0, rim=4)
+    text += ''.join(row_shadow(*place) for place in ((360, 656, 290), (664, 654, 310), (924, 660, 230), (362, 750, 290), (670, 754, 290)))
     return text + toadstool(274, 614, .95) + toadstool(446, 614, .95) + group(snail(), x=570, y=622) + group(snail('#d98ab8'), x=756, y=622) + husk(274, 714) + husk(450, 714) + group(flower_pot(), x=858, y=616) + group(flower_pot(), x=990, y=616) + \
         group(drum(), x=580, y=720, scale=.9) + group(drum(), x=760, y=720, scale=.9)
 

@@ -95,6 +95,7 @@ def background():
     text += bubble(800, 128, 36) + bubble(960, 148, 32)
     text += weed(250, 590, 210) + weed(300, 592, 190, '#5fc88a') + weed(424, 592, 200) + weed(470, 592, 178, '#5fc88a')
     text += coral(548, 606) + coral(716, 606, '#c88aff')
+    text += ''.join(row_shadow(*place) for place in ((360, 700, 290), (654, 732, 310), (908, 738, 270), (886, 646, 270), (634, 606, 280)))
     text += shell(274, 670) + shell(446, 672, '#f4b8e0')
     text += tortoise(560, 704) + tortoise(748, 704)
     return text + urchin(838, 706) + urchin(978, 706) + sea_star(806, 614, '#ffb0c0') + sea_star(966, 614, '#ffcf7a')

@@ -162,9 +162,9 @@ for name_, draw, *look in (
         ('banana', banana, .9), ('starfish', starfish, .72, 6), ('fish', fish, .95), ('spoon', spoon), ('bowling_pin', bowling_pin, .7), ('alarm_clock', partial(alarm_clock, GOLD), .96), ('pretzel', pretzel, .9),
         ('bowling_ball', bowling_ball, .95), ('top_hat', top_hat, .84), ('umbrella', umbrella, .8), ('duck', duck, .8), ('donut', donut, .92), ('cheese', cheese, .84), ('teapot', teapot, .84), ('lollipop', lollipop, .9),
         # The second
-        ('croissant', croissant, .82, -62), ('daisy', daisy, .84), ('mitten', mitten, .95, 180), ('cupcake', cupcake, .9), ('penguin', penguin, .78), ('pawn', pawn, .78), ('magnifier', magnifier, .86), ('pizza', pizza, .92),
+        ('croissant', croissant, .82, -62), ('daisy', daisy, .84), ('mitten', mitten, .95, 180), ('cupcake', cupcake, .9), ('penguin', penguin, .78), ('pawn', pawn, .78), ('magnifier', magnifier, .86), ('pizza', pizza, 1),
         ('snail', snail, .88), ('trumpet', trumpet, .9), ('crown', crown, .8), ('guitar', guitar, 1.35), ('melon', melon, .86), ('billiard_ball', billiard_ball, .95), ('flower_pot', flower_pot, .85),
         # The third
-        ('lemon_slice', lemon_slice, .94), ('bicycle_wheel', bicycle_wheel, .92), ('ice_cream', ice_cream, .85), ('sunglasses', sunglasses, .78), ('saxophone', saxophone, .85), ('basketball', basketball, .88),
+        ('lemon_slice', lemon_slice, 1.06), ('bicycle_wheel', bicycle_wheel, .96), ('ice_cream', ice_cream, .85), ('sunglasses', sunglasses, .78), ('saxophone', saxophone, .85), ('basketball', basketball, .88),
         ('traffic_cone', traffic_cone, .88), ('pencil', pencil, 1.9), ('baguette', baguette, 1), ('sock', sock, .95)):
     hidden('pirate_ship', name_, draw, *look)

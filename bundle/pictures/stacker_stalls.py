@@ -124,7 +124,7 @@ class Nest(Stall):
     def view(self):
         sky = gradient((0, '#4a5aa0'), (.35, '#b07fb0'), (.65, '#f5a894'), (1, '#ffe0ac'), x1=0, y1=0, x2=0, y2=640, units='userSpaceOnUse')
         text = sky[0] + fill('M0 0H1024V768H0z', sky[1]) + fair.stars(1024, 220, 50, 7) + fair.cloud(200, 260, 420, '#b088b8', '#ffd0a8', .7) + fair.cloud(640, 340, 360, '#c88ab0', '#ffd8a8', .7)
-        text += ''.join(crown(x, y, r * 2, '#a09a98') for x, y, r in scattered(6, 20, (0, 1024), (560, 620), (34, 52)))
+        text += ''.join(crown(x, y, r * 2, '#a3a892') for x, y, r in scattered(6, 20, (0, 1024), (560, 620), (34, 52)))
         trunks = ((130, 40, 400), (420, 26, 470), (690, 32, 430), (920, 46, 380))
         text += ''.join(fill(f'M{x - w} 768Q{x - w * .5} 560 {x - w * .6} {y}H{x + w * .6}Q{x + w * .5} 560 {x + w} 768z', '#94687a') for x, w, y in trunks)
         for (x1, _, y1), (x2, _, y2) in zip(trunks, trunks[1:]):

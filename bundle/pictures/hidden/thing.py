@@ -40,6 +40,11 @@ def hidden(world, name_, draw, size=1, turn=0, looks=1):
     picture(f'minigame_hog/{world}/{name_}', 2 * w, 2 * h)(lambda: group(group(draw(), scale=(looks, 1)), x=w, y=h, scale=size, turn=turn))
 
 
+def row_shadow(x, y, w):
+    """Under a row of things, and under that which is to be found among them"""
+    return shadow(x, y, w / 2, 12, .42)
+
+
 def before(world, name_, x, y, w, h, draw):
     """A piece of a scene once more, as a picture of its own: things can look out from behind it. Its middle stands in the middle of this area"""
     picture(f'minigame_hog/{world}/{name_}', w, h)(lambda: group(draw(), x=-x, y=-y))
