@@ -4,7 +4,6 @@
 #include "engine/render/renderer.h"
 #include "engine/render/texture.h"
 #include "engine/script/bind.h"
-#include "engine/text/string_table.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/text.h"
 #include "engine/windows/window_manager.h"
@@ -12,7 +11,6 @@
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
 #include "game/flow/utils.h"
-#include "game/progress/user_data.h"
 
 using namespace OV51;
 
@@ -48,18 +46,10 @@ void TFlyingPanel::PostChildrenInit(TWindowStyle& style) {
 }
 
 void TFlyingPanel::SetTexts() {
-    if (mKind.text.empty()) return;
-    const TUserData* progress = TUserData::GetInstance();
-    const str label = str::getFormatted(progress->mGameMode == TUserData::kStory ? "story_%d_" : "expert_%d_",
-                                        progress->GetCurrLevelNum()) +
-                      mKind.text;
-    const str text = TPlatform::GetInstance()->GetStringTable()->GetString(label);
-    for (const char* name : {"main_text_shadow", "main_text"})
+    const str text = GetText();
+    if (text.empty()) return;
+    for (const str& name : {mKind.shadow, mKind.text})
         if (TText* window = FindChild<TText>(name)) window->SetText(text);
-    if (TText* points = FindChild<TText>("points"))
-        points->SetText(TPlatform::GetInstance()->GetStringTable()->GetString(
-            "points_" + mKind.text, str::getFormatted("%d", progress->mLevel.levelscore),
-            str::getFormatted("%d", progress->mGoal)));
 }
 
 void TFlyingPanel::ShowChild(const str& name, bool visible) {
@@ -89,11 +79,12 @@ void TFlyingPanel::FlyTo(EState state) {
     ShowChild(mKind.button, false);
 }
 
-void TFlyingPanel::Hide() {
+void TFlyingPanel::Hide(int answer) {
     if (mState == kLeft) return; // its screen closes with the next update
+    mAnswer = answer;
     mLamps->SetVisible(false);
     FlyTo(kLeaving);
-    TAudioManager::Play("audio/sfx/game_interface/panel_disappear");
+    if (!mKind.quiet) TAudioManager::Play("audio/sfx/game_interface/panel_disappear");
     OnHide();
 }
 
@@ -108,7 +99,7 @@ bool TFlyingPanel::OnTaskAnimate() {
         board->SetWindowPos(int(curve.getValue("x_coord", 0)) - rect.Width() / 2,
                             int(curve.getValue("y_coord", 0)) - rect.Height() / 2);
     }
-    mFade->mSpec.alpha = curve.getValue("alpha", 0);
+    mFade->mSpec.alpha = mKind.quiet ? 0 : curve.getValue("alpha", 0);
     OnFly();
     if (curve.IsComplete()) Arrive();
     return true;
@@ -119,16 +110,16 @@ void TFlyingPanel::Arrive() {
     if (mState == kEntering) {
         mState = kResting;
         ShowChild(mKind.button, true);
-        Light(mLamps, mLampsPosition, GetLampAnimation());
+        if (!mKind.quiet) Light(mLamps, mLampsPosition, GetLampAnimation());
         OnEntered();
-        utils->IncreaseFadeCount();
+        if (!mKind.quiet) utils->IncreaseFadeCount();
         return;
     }
     mState = kLeft;
     TScript* script = TWindowManager::GetInstance()->GetScript();
-    for (const str& text : {mKind.leadOn, str("CloseWindow()")}) script->DoLuaString(text);
+    for (const str& text : {GetWayOn(mAnswer), str("CloseWindow()")}) script->DoLuaString(text);
     OnLeft();
-    utils->DecreaseFadeCount();
+    if (!mKind.quiet) utils->DecreaseFadeCount();
 }
 
 void TFlyingPanel::Draw() {

@@ -13,20 +13,22 @@ class TSprite;
 class TText;
 } // namespace OV51
 
-// A board that flies in over the dimmed screen, lights its lamps and waits for the player; then it flies out again, runs
-// the lines of Lua that lead on and is closed with its screen. It moves while the game is paused. A kind of panel says what
-// it is called and where it leads:
+// A board that flies in over the dimmed screen, lights its lamps and waits for the player's answer; then it flies out
+// again, runs the lines of Lua that lead on and is closed with its screen. It moves while the game is paused. A kind of
+// board says what it is called, what it tells and where each answer leads:
 //
-//   TWinPanel::TWinPanel()
-//       : TFlyingPanel({"ps_panel", "PS_HideWinPanel", "succeed", "", "SetGamePause(false) PS_NextLevel()"}) {}
+//   TFailPanel::TFailPanel()
+//       : TFlyingPanel({"panel", "HideFailPanel"}) {}
+//   str TFailPanel::GetText() const { return strings->GetString("too_bad"); }
+//   str TFailPanel::GetWayOn(int answer) const { return answer == 1 ? "ToMainMenu()" : "ResetLevel()"; }
 //
 // Its screen's style and the board, a child of the name given there:
 //
-//   PS_PanelWin{
+//   FailPanel{
 //     enter_curve = 'config/curves/panel_in.xml', exit_curve = 'config/curves/panel_out.xml',
 //     lamps_x = 512, lamps_y = 200,
-//     Bitmap{ name = 'ps_panel', image = 'ui/panels/large', Text{ name = 'main_text' }, Text{ name = 'main_text_shadow' },
-//             Text{ name = 'points' } }, -- may be missing
+//     Bitmap{ name = 'panel', image = 'ui/panels/large', Text{ name = 'main_text' }, Text{ name = 'main_text_shadow' },
+//             Button{ text = 'menu', command = function() HideFailPanel(1) end } }
 //   }
 //
 // The curves give "x_coord" and "y_coord", the middle of the board, and "alpha", how far the screen is dimmed.
@@ -41,20 +43,22 @@ public:
     void PostDraw() override;
     bool OnTaskAnimate() override;
 
-    void Hide(); // for the screen's script: the player has answered
+    void Hide(int answer); // for the screen's script: the player has answered; nothing given is 0
 
 protected:
     struct TKind {
-        OV51::str board;        // the child that flies
-        OV51::str hideFunction; // Hide's name in Lua
-        OV51::str
-            text; // "succeed" shows "story_3_succeed" on level 3, "expert_3_succeed" to experts; may be empty
-        OV51::str button; // a child that shows only while the board rests; may be empty
-        OV51::str leadOn; // Lua
+        OV51::str board;                       // the child that flies
+        OV51::str hideFunction;                // Hide's name in Lua
+        OV51::str button = "";                 // a child that shows only while the board rests
+        OV51::str text = "main_text";          // the child that GetText is for
+        OV51::str shadow = "main_text_shadow"; // and the one behind it
+        bool      quiet = false;               // no lamps, no sound, and the screen behind stays as it is
     };
     explicit TFlyingPanel(const TKind& kind);
 
-    virtual OV51::str GetLampAnimation() const = 0;
+    virtual OV51::str GetText() const { return ""; }  // empty: as the script wrote it
+    virtual OV51::str GetWayOn(int answer) const = 0; // Lua
+    virtual OV51::str GetLampAnimation() const { return "start"; }
     virtual void      OnEntered() {}
     virtual void      OnFly() {} // each frame on the way in or out
     virtual void      OnHide() {}
@@ -71,10 +75,10 @@ private:
 
     void SetTexts();
     void FlyTo(EState state);
-    void Place();
     void Arrive();
 
     const TKind                            mKind;
+    int                                    mAnswer = 0;
     EState                                 mState = kEntering;
     std::unique_ptr<TBezierFunctionUnion>  mEnterCurve, mExitCurve;
     std::shared_ptr<OV51::TSprite>         mFade;

@@ -3,8 +3,6 @@
 #include "engine/core/platform.h"
 #include "engine/files/file.h"
 #include "engine/platform/handheld_platform.h"
-#include "engine/render/animated_sprite.h"
-#include "engine/render/texture.h"
 #include "engine/script/bind.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
@@ -125,22 +123,28 @@ void TUtils::LuaLoader() {
     SwapTo(script);
 }
 
-void TUtils::GoBeforeRestaurant(int part) {
+// A bundle may lack what comes between two evenings: then on to what comes after it.
+static bool HasScreen(int part) {
     const char* script = GetScreen(part);
-    SetLoadPart(script && TFile::Exists(script) ? part : kPartCurrentRestaurant);
-    LuaLoader();
+    return script && TFile::Exists(script);
 }
 
 void TUtils::PrepareLoadGame() {
     const TUserData* progress = TUserData::GetInstance();
     const int        level = progress->mLevelInWorld;
     const bool isFirstSteps = progress->mGameMode == TUserData::kStory && progress->GetCurrLevelNum() <= 3;
-    GoBeforeRestaurant(level == 1 ? kPartMap : isFirstSteps ? kPartCurrentRestaurant : kPartShop);
+    SetLoadPart(level == 1 ? kPartMap : isFirstSteps ? kPartCurrentRestaurant : kPartShop);
+    if (mLoadPart == kPartShop && !HasScreen(kPartShop)) return ToMiniGame();
+    LuaLoader();
 }
 
 void TUtils::ToMiniGame() {
     const TUserData* progress = TUserData::GetInstance();
-    GoBeforeRestaurant(GetMiniGame(progress->mWorld, progress->mLevelInWorld));
+    const int        game = GetMiniGame(progress->mWorld, progress->mLevelInWorld);
+    SetLoadPart(HasScreen(game)                ? game
+                : HasScreen(kPartFlipThePlate) ? kPartFlipThePlate
+                                               : kPartCurrentRestaurant);
+    LuaLoader();
 }
 
 void TUtils::PrepareGuideContext() {
@@ -176,26 +180,6 @@ void ShowCutscene(int number) {
     progress->GetBlock().comicShown[size_t(number)] = 1;
     if (number == kFinal) progress->Save();
     SwapTo(scene);
-}
-
-// Pictures
-
-void TUtils::SetAnimProgress(const std::shared_ptr<TAnimatedSprite>& sprite, float progress) {
-    const int last = sprite->GetNumFrames() - 1;
-    sprite->SetCurrentFrame(std::min(int(progress * float(last)), last));
-}
-
-void TUtils::SetSpriteScale(const std::shared_ptr<TSprite>& sprite, float scale) {
-    auto& matrix = sprite->mSpec.matrix.m;
-    matrix[0] = {scale, 0, 0};
-    matrix[1] = {0, scale, 0};
-}
-
-void TUtils::SetSpriteProgress(const std::shared_ptr<TSprite>& sprite, float progress) {
-    const auto texture = sprite->GetTexture();
-    if (!texture) return;
-    sprite->mSpec.sourceRect = {0, 0, int(float(texture->GetWidth()) * progress), int(texture->GetHeight())};
-    sprite->mSpec.flags |= TDrawSpec::kUseSourceRect;
 }
 
 void TUtils::HideActivityIndicator() {

@@ -5,11 +5,6 @@
 #include "engine/script/lua_bindings.h"
 #include "game/scene/game_time.h"
 
-namespace OV51 {
-class TAnimatedSprite;
-class TSprite;
-} // namespace OV51
-
 // The game's times and its way from screen to screen. Lua: SetGamePause(on), SetPauseMenuCanShow(on),
 // SetConfirmExitCanShow(on), SetLoadPart(part), LuaLoader(), ShowCutscene(number), LaunchPrivacyPolicy().
 class TUtils : public Singleton<TUtils>, public TGameTime {
@@ -51,12 +46,6 @@ public:
     void IncreaseFadeCount() { ++mFadeCount; }
     void DecreaseFadeCount() { mFadeCount -= mFadeCount > 0; }
 
-    // Pictures
-    static void SetAnimProgress(const std::shared_ptr<OV51::TAnimatedSprite>& sprite,
-                                float                                         progress); // 0 to 1
-    static void SetSpriteScale(const std::shared_ptr<OV51::TSprite>& sprite, float scale);
-    static void SetSpriteProgress(const std::shared_ptr<OV51::TSprite>& sprite,
-                                  float                                 progress); // its left part
     static void HideActivityIndicator();
 
     bool mPauseMenuCanShow = false;
@@ -66,9 +55,6 @@ public:
     int  mFadeCount = 0;     // panels that dim the screen
 
 private:
-    // A bundle may lack what comes between: then straight on to the restaurant
-    void GoBeforeRestaurant(int part);
-
     int                mLoadPart = 0;
     OV51::TLuaBindings mLua;
 };

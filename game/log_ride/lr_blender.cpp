@@ -10,11 +10,6 @@ TLRBlender::TLRBlender()
         TResourceManager::GetInstance()->GetAnimTexture("restaurants/submarine/objects/granny/blender"));
 }
 
-void TLRBlender::SetTint(const TColor& tint) {
-    mBlender->mSpec.tint = tint;
-    TLRServing::SetTint(tint);
-}
-
 void TLRBlender::Run(eProduct juice) {
     mBlender->Play("work_" + Tags<eProduct>::getTag(juice));
 }

@@ -12,7 +12,6 @@ public:
     TLRBlender();
 
     eObjectID GetObjectID() const override { return kObjectBlender; }
-    void      SetTint(const OV51::TColor& tint) override;
 
     void     Run(eProduct juice);
     void     Stop(eProduct juice); // it is ready

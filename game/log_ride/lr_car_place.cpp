@@ -1,8 +1,8 @@
 #include "game/log_ride/lr_car_place.h"
 
+#include "game/data/xml_values.h"
 #include "game/log_ride/lr_car.h"
 #include "game/log_ride/lr_customer_queue.h"
-#include "game/restaurant/xml_values.h"
 
 TLRCarPlace::TLRCarPlace(TLRCustomerQueue* queue)
     : mQueue(queue) {

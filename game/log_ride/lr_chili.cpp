@@ -34,7 +34,3 @@ void TLRChili::Update(float dt) {
     mBlink.Update(mCharged, dt);
     FillFromBelow(*mGauge, GetShare(mRechargeTime - mTimeLeft, mRechargeTime));
 }
-
-void TLRChili::SetTint(const TColor& tint) {
-    mPot->mSpec.tint = tint;
-}

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/log_ride/lr_object.h"
-#include "game/restaurant/highlight_blink.h"
+#include "game/scene/highlight_blink.h"
 
 // The pot of chili: enough for one dish, then it fills up again. It blinks when it is full.
 class TLRChili : public TLRObject {
@@ -11,7 +11,6 @@ public:
     eObjectID GetObjectID() const override { return kObjectChili; }
     void      Init(const TiXmlElement* element, const TiXmlElement* root) override; // empty
     void      Update(float dt) override;
-    void      SetTint(const OV51::TColor& tint) override;
 
     bool IsCharged() const { return mCharged; }
     bool Take(); // false: there is none yet

@@ -4,7 +4,7 @@
 #include "engine/render/animated_sprite.h"
 #include "game/data/random.h"
 #include "game/data/resource_manager.h"
-#include "game/restaurant/xml_values.h"
+#include "game/data/xml_values.h"
 #include "game/scene/effects/particles.h"
 
 #include <numbers>

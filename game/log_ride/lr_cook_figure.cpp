@@ -3,9 +3,9 @@
 #include "engine/files/xml.h"
 #include "engine/render/animated_sprite.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/flow/utils.h"
 #include "game/log_ride/lr_product_files.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 
@@ -26,7 +26,7 @@ void TLRCookFigure::Init(const TiXmlElement* root) {
     mCarriedPictures = ReadTextures(root, "moved_");
     for (auto& [product, picture] : mCarriedPictures) // of a dish that can be eaten, the whole one
         picture = TResourceManager::GetInstance()->GetAnyTexture(XmlOfProduct(root, "moved_", product));
-    TUtils::SetSpriteScale(mCook, XmlFloat(root, "granny_scale", 1));
+    SetSpriteScale(mCook, XmlFloat(root, "granny_scale", 1));
     mCooked->SetLayer(XmlInt(root, "cooked_layer"));
     mCooked->mSpec.matrix.m[2] = {XmlVec2(root, "cooked_offset"), 1};
     mCarried->SetLayer(XmlInt(root, "moved_layer"));

@@ -2,7 +2,7 @@
 
 #include "engine/render/animated_texture.h"
 #include "game/data/enums.h"
-#include "game/restaurant/pictures.h"
+#include "game/scene/pictures.h"
 
 #include <array>
 #include <map>

@@ -5,11 +5,11 @@
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
 #include "game/data/str_utils.h"
+#include "game/data/xml_values.h"
 #include "game/log_ride/lr_product_files.h"
 #include "game/log_ride/lr_tutorial_manager.h"
 #include "game/progress/user_data.h"
 #include "game/restaurant/gauge.h"
-#include "game/restaurant/xml_values.h"
 #include "game/scene/effects/particles.h"
 
 using namespace OV51;

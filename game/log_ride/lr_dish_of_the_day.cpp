@@ -6,8 +6,8 @@
 #include "engine/text/text_sprite.h"
 #include "game/data/resource_manager.h"
 #include "game/data/str_utils.h"
+#include "game/data/xml_values.h"
 #include "game/progress/statistics.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/log_ride/lr_dish_pictures.h"
-#include "game/restaurant/pictures.h"
+#include "game/scene/pictures.h"
 
 class cFxQuality;
 

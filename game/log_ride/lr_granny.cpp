@@ -2,8 +2,8 @@
 
 #include "engine/core/system.h"
 #include "engine/files/xml.h"
+#include "game/data/xml_values.h"
 #include "game/log_ride/lr_tutorial_manager.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 

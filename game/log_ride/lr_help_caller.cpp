@@ -4,10 +4,11 @@
 #include "engine/render/animated_sprite.h"
 #include "engine/render/effect.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/progress/data_container.h"
 #include "game/progress/user_data.h"
+#include "game/restaurant/apprentice.h"
 #include "game/restaurant/gauge.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 
@@ -42,12 +43,8 @@ bool TLRHelpCaller::HitTest(const TPoint& point) {
     return mButton->IsVisible() && TLRObject::HitTest(point);
 }
 
-void TLRHelpCaller::SetTint(const TColor& tint) {
-    mButton->mSpec.tint = mProgressBack->mSpec.tint = mTimer->mSpec.tint = tint;
-}
-
 void TLRHelpCaller::Call() {
-    TUserData::GetInstance()->StartApprentice();
+    TApprentice::Call();
     SetState(kWork);
 }
 

@@ -21,7 +21,6 @@ public:
     void      Init(const TiXmlElement* element, const TiXmlElement* root) override;
     void      Update(float dt) override;
     bool      HitTest(const OV51::TPoint& point) override;
-    void      SetTint(const OV51::TColor& tint) override;
 
     eState GetState() const { return mState; }
     void   Call(); // from a ready one

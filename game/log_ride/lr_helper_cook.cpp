@@ -3,9 +3,9 @@
 #include "engine/files/xml.h"
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/log_ride/lr_product_files.h"
 #include "game/progress/user_data.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 

@@ -4,8 +4,8 @@
 #include "engine/render/animated_sprite.h"
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/restaurant/gauge.h"
-#include "game/restaurant/xml_values.h"
 #include "game/scene/effects/particles.h"
 
 using namespace OV51;
@@ -37,10 +37,6 @@ void TLRJukeBox::Init(const TiXmlElement* element, const TiXmlElement* root) {
     SetState(kPlaying);
     mNotesLeft = 0;
     PlayAnim("close");
-}
-
-void TLRJukeBox::SetTint(const TColor& tint) {
-    mSprite->mSpec.tint = mBar->mSpec.tint = tint;
 }
 
 bool TLRJukeBox::Interact() {

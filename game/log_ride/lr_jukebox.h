@@ -19,7 +19,6 @@ public:
     eObjectID GetObjectID() const override { return kObjectJukebox; }
     void      Init(const TiXmlElement* element, const TiXmlElement* root) override; // it rests first
     void      Update(float dt) override;
-    void      SetTint(const OV51::TColor& tint) override;
 
     bool   Interact(); // true: it is being tuned
     eState GetState() const { return mState; }

@@ -2,6 +2,7 @@
 
 #include "engine/core/system.h"
 #include "engine/files/xml.h"
+#include "game/data/xml_values.h"
 #include "game/log_ride/lr_apprentice.h"
 #include "game/log_ride/lr_car_place.h"
 #include "game/log_ride/lr_chili.h"
@@ -26,7 +27,6 @@
 #include "game/log_ride/lr_trashbin.h"
 #include "game/log_ride/lr_tutorial_manager.h"
 #include "game/progress/user_data.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 

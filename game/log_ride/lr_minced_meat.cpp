@@ -22,10 +22,6 @@ void TLRMincedMeat::Update(float dt) {
     mBlink.Update(IsHighLighted(), dt);
 }
 
-void TLRMincedMeat::SetTint(const TColor& tint) {
-    mBowl->mSpec.tint = tint;
-}
-
 void TLRMincedMeat::FillMeat() {
     SetPortions(mCapacity);
 }

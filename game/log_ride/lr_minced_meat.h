@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/log_ride/lr_object.h"
-#include "game/restaurant/highlight_blink.h"
+#include "game/scene/highlight_blink.h"
 
 namespace OV51 {
 class TAnimatedSprite;
@@ -17,7 +17,6 @@ public:
     eObjectID GetObjectID() const override { return kObjectMincedMeat; }
     void      Init(const TiXmlElement* element, const TiXmlElement* root) override;
     void      Update(float dt) override;
-    void      SetTint(const OV51::TColor& tint) override;
 
     void     FillMeat();
     eProduct Take(); // none: the bowl is empty

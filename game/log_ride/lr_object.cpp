@@ -2,14 +2,15 @@
 
 #include "engine/core/system.h"
 #include "engine/files/xml.h"
+#include "game/data/xml_values.h"
 #include "game/restaurant/touch_area.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 
 void TLRObject::Init(const TiXmlElement* element, const TiXmlElement* /*root*/) {
     if (!element) {
-        qkWriteDbg(str::getFormatted("A %s has no place in its file", Tags<eObjectID>::getTag(GetObjectID())));
+        qkWriteDbg(
+            str::getFormatted("A %s has no place in its file", Tags<eObjectID>::getTag(GetObjectID())));
         return;
     }
     if (const auto* bbox = element->FirstChildElement("bbox")) mBBox.Load(bbox);

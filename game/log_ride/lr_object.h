@@ -43,7 +43,7 @@ public:
     virtual int         GetLayer() const { return mLayer; }
     virtual void        SetPosition(const OV51::TVec2& position);
     virtual OV51::TVec2 GetPosition() const { return mPosition; }
-    virtual void        SetTint(const OV51::TColor& /*tint*/) {}
+    virtual void        SetTint(const OV51::TColor& tint) { mPictures.SetTint(tint); }
     virtual void        HighLight(bool on) { mHighlighted = on; }
     virtual bool        IsHighLighted() const { return mHighlighted; }
     virtual void        DrawTouchAreas() {} // for developers

@@ -26,7 +26,7 @@ void TLRQualityRequest::Hide(bool now) {
 }
 
 void TLRQualityRequest::SetProgress(float progress) {
-    TUtils::SetAnimProgress(mCloud, progress);
+    SetAnimProgress(mCloud, progress);
 }
 
 void TLRQualityRequest::SetObjectTexture(const std::shared_ptr<TTexture>& texture) {
@@ -38,7 +38,7 @@ void TLRQualityRequest::SetState(eState state) {
     mIcon->SetVisible(state != kHidden);
     mCloud->SetVisible(state != kHidden);
     if (state == kHidden) {
-        TUtils::SetSpriteScale(mIcon, 1);
+        SetSpriteScale(mIcon, 1);
         SetAlpha(0);
     } else if (state == kShown) {
         SetAlpha(1);
@@ -55,7 +55,7 @@ void TLRQualityRequest::Update(float dt) {
     constexpr float kFadeSpeed = 2; // in half a second
     if (mState == kShown) {
         mBlink->Advance(dt);
-        TUtils::SetSpriteScale(mIcon, mBlink->getValue("scale", 1));
+        SetSpriteScale(mIcon, mBlink->getValue("scale", 1));
     } else if (mState == kFadingIn) {
         SetAlpha(std::min(mAlpha + kFadeSpeed * dt, 1.0f));
         if (mAlpha == 1) SetState(kShown);

@@ -1,9 +1,9 @@
 #include "game/log_ride/lr_serving.h"
 
 #include "engine/files/xml.h"
+#include "game/data/xml_values.h"
 #include "game/log_ride/lr_tutorial_manager.h"
 #include "game/progress/user_data.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 

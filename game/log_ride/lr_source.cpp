@@ -18,7 +18,3 @@ void TLRSource::Init(const TiXmlElement* element, const TiXmlElement* root) {
 void TLRSource::Update(float dt) {
     mBlink.Update(IsHighLighted(), dt);
 }
-
-void TLRSource::SetTint(const TColor& tint) {
-    mSprite->mSpec.tint = tint;
-}

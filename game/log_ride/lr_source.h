@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/log_ride/lr_object.h"
-#include "game/restaurant/highlight_blink.h"
+#include "game/scene/highlight_blink.h"
 
 // A supply on the counter that never runs out: bread, sauce, raw meat. It blinks while an open order needs its product.
 //
@@ -14,7 +14,6 @@ public:
     bool      IsObjectID(eObjectID id) const override { return id == GetObjectID() || id == kObjectSource; }
     void      Init(const TiXmlElement* element, const TiXmlElement* root) override;
     void      Update(float dt) override;
-    void      SetTint(const OV51::TColor& tint) override;
 
     virtual eProduct GetProductType() const { return mProduct; }
     virtual bool     IsQuality() const { return false; } // at its best: ask before you take it

@@ -4,9 +4,9 @@
 #include "engine/render/animated_sprite.h"
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/log_ride/lr_tutorial_manager.h"
 #include "game/restaurant/gauge.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 
@@ -154,8 +154,4 @@ void TLRStation::SetPosition(const TVec2& position) {
 void TLRStation::SetLayer(int layer) {
     TLRObject::SetLayer(layer);
     mQuality.SetLayer(layer);
-}
-
-void TLRStation::SetTint(const TColor& tint) {
-    mSprite->mSpec.tint = tint;
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/log_ride/lr_object.h"
-#include "game/restaurant/highlight_blink.h"
 #include "game/restaurant/quality_time.h"
+#include "game/scene/highlight_blink.h"
 
 #include <set>
 
@@ -31,7 +31,6 @@ public:
     void      Update(float dt) override;
     void      SetPosition(const OV51::TVec2& position) override;
     void      SetLayer(int layer) override;
-    void      SetTint(const OV51::TColor& tint) override;
 
     bool     IsRawType(eProduct raw) const;
     bool     IsProductType(eProduct product) const;

@@ -3,10 +3,10 @@
 #include "engine/files/xml.h"
 #include "engine/render/effect.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/log_ride/lr_tutorial_manager.h"
 #include "game/progress/user_data.h"
 #include "game/restaurant/gauge.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 

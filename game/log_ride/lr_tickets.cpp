@@ -1,8 +1,8 @@
 #include "game/log_ride/lr_tickets.h"
 
 #include "engine/files/xml.h"
+#include "game/data/xml_values.h"
 #include "game/log_ride/lr_product_files.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 

@@ -18,10 +18,6 @@ void TLRTrashbin::Init(const TiXmlElement* element, const TiXmlElement* root) {
         TResourceManager::GetInstance()->GetAnimTexture(XmlAttribute(element, "texture"), true));
 }
 
-void TLRTrashbin::SetTint(const TColor& tint) {
-    mSprite->mSpec.tint = tint;
-}
-
 bool TLRTrashbin::FirstChanceDrop(const TLROrder& order) {
     static const TLROrder kRubbish[] = {
         kProductDirtyPlate,   kProductDirtyGlass,   kProductSkewer,      kProductPotatoBad,

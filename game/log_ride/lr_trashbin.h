@@ -16,7 +16,6 @@ public:
 
     eObjectID GetObjectID() const override { return kObjectTrashbin; }
     void      Init(const TiXmlElement* element, const TiXmlElement* root) override;
-    void      SetTint(const OV51::TColor& tint) override;
 
     bool PutItems(TLRDish& first, TLRDish& second); // false: there was nothing to throw away
 

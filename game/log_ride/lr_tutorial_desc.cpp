@@ -3,7 +3,7 @@
 #include "engine/core/platform.h"
 #include "engine/files/xml.h"
 #include "engine/text/string_table.h"
-#include "game/restaurant/xml_values.h"
+#include "game/data/xml_values.h"
 
 #include <cstdlib>
 

@@ -3,13 +3,13 @@
 #include "engine/core/platform.h"
 #include "engine/files/xml.h"
 #include "engine/script/bind.h"
+#include "game/data/xml_values.h"
 #include "game/log_ride/lr_level.h"
 #include "game/log_ride/lr_tutorial_panel.h"
 #include "game/progress/data_container.h"
 #include "game/progress/metrics.h"
 #include "game/progress/user_data.h"
 #include "game/restaurant/new_machines.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/restaurant/hint_panel.h"
+#include "game/scene/hint_panel.h"
 
 // Shows the hints of the worlds from the log ride on. TLRTutorialManager drives it.
 class TLRTutorialPanel final : public THintPanel {

@@ -42,8 +42,8 @@ class TLRPanelWinFP final : public TWinPanel { // leads to the main menu
     OV_CLASS(TLRPanelWinFP, TWinPanel)
 public:
     TLRPanelWinFP()
-        : TWinPanel(
-              {"lr_panel", "LR_HideWinFPPanel", "", "lr_continue", "SetGamePause(false) LR_ToMainMenu()"}) {}
+        : TWinPanel({"lr_panel", "LR_HideWinFPPanel", "lr_continue"}, "",
+                    "SetGamePause(false) LR_ToMainMenu()") {}
 };
 
 class TLRPanelFail final : public TFailPanel {

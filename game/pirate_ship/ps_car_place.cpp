@@ -2,10 +2,10 @@
 
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/pirate_ship/ps_car.h"
 #include "game/pirate_ship/ps_customer_queue.h"
 #include "game/progress/user_data.h"
-#include "game/restaurant/xml_values.h"
 
 #include "engine/files/xml.h"
 

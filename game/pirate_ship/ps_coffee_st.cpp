@@ -42,7 +42,3 @@ bool TPSCoffeeSt::SetItem(sPSItemInfo /*item*/) {
     }
     return true;
 }
-
-void TPSCoffeeSt::SetTint(TColor tint) {
-    mSprite->mSpec.tint = tint;
-}

@@ -13,7 +13,6 @@ public:
 
     int  GetObjectID() const override { return kCoffeeSt; }
     void Update(float dt) override;
-    void SetTint(OV51::TColor tint) override;
     bool SetItem(sPSItemInfo item) override; // whatever it is: the cup has been taken, on with the next one
 
 private:

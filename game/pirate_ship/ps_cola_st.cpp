@@ -6,7 +6,7 @@
 #include "game/data/random.h"
 #include "game/data/resource_manager.h"
 #include "game/data/str_utils.h"
-#include "game/restaurant/xml_values.h"
+#include "game/data/xml_values.h"
 #include "game/scene/effects/particles.h"
 
 #include <numbers>
@@ -102,8 +102,4 @@ void TPSColaSt::FilterApprenticeList(std::list<int>& needed) {
     if (mState == kEmpty) return;
     ExcludeItemFromList(sPSItemInfo::kCola, needed);
     ExcludeItemFromList(sPSItemInfo::kColaWithIce, needed);
-}
-
-void TPSColaSt::SetTint(TColor tint) {
-    mTap->mSpec.tint = tint;
 }

@@ -2,7 +2,7 @@
 
 #include "game/data/time_interval.h"
 #include "game/pirate_ship/ps_station.h"
-#include "game/restaurant/highlight_blink.h"
+#include "game/scene/highlight_blink.h"
 
 namespace OV51 {
 class TAnimatedSprite;
@@ -20,7 +20,6 @@ public:
     int    GetObjectID() const override { return kColaSt; }
     EState GetState() const { return mState; }
     void   Update(float dt) override;
-    void   SetTint(OV51::TColor tint) override;
     bool   SetItem(sPSItemInfo item)
         override; // whatever it is: the glass has been taken, or begin; false while it fills
     bool AquireQuillaItem(sPSItemInfo& left, sPSItemInfo& right,

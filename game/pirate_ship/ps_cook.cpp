@@ -4,10 +4,10 @@
 #include "engine/render/animated_sprite.h"
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/flow/utils.h"
 #include "game/pirate_ship/ps_item_place.h"
 #include "game/progress/user_data.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 
@@ -51,7 +51,7 @@ TPSCook::TPSCook()
     };
     for (const auto& dish : mPrepared) carry(dish, "cooked_prod_layer", "cooked_prod_off");
     for (const auto& dish : mCarried) carry(dish, "moved_prod_layer", "moved_prod_off");
-    TUtils::SetSpriteScale(mChef, XmlFloat(element, "granny_scale"));
+    SetSpriteScale(mChef, XmlFloat(element, "granny_scale"));
 
     InitPlace(element);
     mQueuePictures.SetPosition(mIdlePos);

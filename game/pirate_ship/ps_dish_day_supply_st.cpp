@@ -4,9 +4,9 @@
 #include "engine/files/xml.h"
 #include "engine/text/string_table.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/progress/statistics.h"
 #include "game/progress/user_data.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 
@@ -56,8 +56,4 @@ bool TPSDishDaySupplySt::SetItem(sPSItemInfo /*item*/) {
         TStatistics::GetInstance()->DishDayUsed();
     }
     return true;
-}
-
-void TPSDishDaySupplySt::SetTint(TColor tint) {
-    mPlate->mSpec.tint = mDish->mSpec.tint = tint;
 }

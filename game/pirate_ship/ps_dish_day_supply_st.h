@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/pirate_ship/ps_station.h"
-#include "game/restaurant/highlight_blink.h"
+#include "game/scene/highlight_blink.h"
 #include "game/scene/sprite_text.h"
 
 // The dish of the day: a few portions, earned before the level. A sign beside it counts them; with the last one it is gone.
@@ -17,7 +17,6 @@ public:
     int  GetObjectID() const override { return kDishDaySupplySt; }
     void Update(float dt) override { mBlink.Update(mHighlighted, dt); }
     bool HitTest(const OV51::TPoint& point, const OV51::TDrawSpec& spec) override;
-    void SetTint(OV51::TColor tint) override;
     bool SetItem(sPSItemInfo item) override; // whatever it is: one portion less
     bool IsAIReady() override { return true; }
 

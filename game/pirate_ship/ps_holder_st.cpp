@@ -2,8 +2,8 @@
 
 #include "engine/files/xml.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/progress/statistics.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 

@@ -2,8 +2,8 @@
 
 #include "engine/files/xml.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/flow/utils.h"
-#include "game/restaurant/xml_values.h"
 #include "game/scene/effects/quality.h"
 
 using namespace OV51;
@@ -73,8 +73,8 @@ void TPSItem::SetPosition(const TVec2& position) {
 }
 
 void TPSItem::SetScale(float scale) {
-    for (const auto& slot : mSlots) TUtils::SetSpriteScale(slot, scale);
-    TUtils::SetSpriteScale(mChiliEffect, scale);
+    for (const auto& slot : mSlots) SetSpriteScale(slot, scale);
+    SetSpriteScale(mChiliEffect, scale);
 }
 
 void TPSItem::SetAlpha(float alpha) {
@@ -83,7 +83,7 @@ void TPSItem::SetAlpha(float alpha) {
 }
 
 void TPSItem::SetTint(TColor tint) {
-    for (const auto& slot : mSlots) slot->mSpec.tint = tint;
+    mPictures.SetTint(tint);
 }
 
 bool TPSItem::SetItem(sPSItemInfo item) {

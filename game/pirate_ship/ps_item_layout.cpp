@@ -1,8 +1,8 @@
 #include "game/pirate_ship/ps_item_layout.h"
 
 #include "engine/files/xml.h"
+#include "game/data/xml_values.h"
 #include "game/pirate_ship/ps_item_info.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 

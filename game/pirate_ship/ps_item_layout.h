@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/vector.h"
-#include "game/restaurant/pictures.h"
+#include "game/scene/pictures.h"
 
 #include <array>
 

@@ -5,9 +5,9 @@
 #include "game/audio/audio_manager.h"
 #include "game/data/random.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/progress/user_data.h"
 #include "game/restaurant/gauge.h"
-#include "game/restaurant/xml_values.h"
 #include "game/scene/effects/particles.h"
 #include "game/scene/effects/quality.h"
 
@@ -330,8 +330,4 @@ void TPSMainSt::SetPosition(const TVec2& position) {
     TPSStation::SetPosition(position);
     mQuality->SetPosition(position + mQualityOffset);
     mOperationBubble.SetPosition(position + mCloudOffset);
-}
-
-void TPSMainSt::SetTint(TColor tint) {
-    for (const auto& picture : {mBody, mBakeware, mLid}) picture->mSpec.tint = tint;
 }

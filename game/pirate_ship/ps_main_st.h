@@ -35,7 +35,6 @@ public:
     void Update(float dt) override;
     void SetLayer(int layer) override;
     void SetPosition(const OV51::TVec2& position) override;
-    void SetTint(OV51::TColor tint) override;
     bool SetItem(sPSItemInfo item) override; // something raw for an empty one; nothing empties it
     bool AquireQuillaItem(sPSItemInfo& left, sPSItemInfo& right, bool onlyAsk) override;
     bool IsAIReady() override { return mState == kEmpty; }

@@ -4,11 +4,11 @@
 #include "engine/files/xml.h"
 #include "engine/script/bind.h"
 #include "engine/text/string_table.h"
+#include "game/data/xml_values.h"
 #include "game/flow/utils.h"
 #include "game/pirate_ship/ps_level.h"
 #include "game/progress/data_container.h"
 #include "game/progress/user_data.h"
-#include "game/restaurant/xml_values.h"
 
 #include <iterator>
 #include <sstream>

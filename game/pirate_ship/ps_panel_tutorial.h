@@ -2,7 +2,7 @@
 
 #include "engine/script/lua_bindings.h"
 #include "game/pirate_ship/ps_tutorial.h"
-#include "game/restaurant/hint_panel.h"
+#include "game/scene/hint_panel.h"
 
 // Gives the pirate ship's lessons and shows their hints. Who has heard a lesson to its end, or has skipped it, does not get
 // it again.

@@ -27,7 +27,7 @@ TPSPlate::TPSPlate()
     for (size_t i = 0; i < mSlots.size(); ++i) {
         mSlots[i] =
             mPictures.Add(TAnimatedSprite::Create(0), mLayout.slots[i].layer, mLayout.slots[i].offset);
-        TUtils::SetSpriteScale(mSlots[i], kSize);
+        SetSpriteScale(mSlots[i], kSize);
     }
     ClearItems();
 }

@@ -2,7 +2,7 @@
 
 #include "game/pirate_ship/ps_game_object.h"
 #include "game/pirate_ship/ps_item_layout.h"
-#include "game/restaurant/pictures.h"
+#include "game/scene/pictures.h"
 
 #include <array>
 

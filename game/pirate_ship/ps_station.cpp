@@ -2,7 +2,7 @@
 
 #include "engine/core/system.h"
 #include "engine/files/xml.h"
-#include "game/restaurant/xml_values.h"
+#include "game/data/xml_values.h"
 
 using namespace OV51;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/pirate_ship/ps_game_object.h"
-#include "game/restaurant/pictures.h"
+#include "game/scene/pictures.h"
 
 // A thing in the kitchen that stands where its file says and can be tapped there.
 //
@@ -14,6 +14,7 @@ public:
     bool HitTest(const OV51::TPoint& point, const OV51::TDrawSpec& spec) override; // never while it is locked
     void SetLayer(int layer) override;
     void SetPosition(const OV51::TVec2& position) override;
+    void SetTint(OV51::TColor tint) override { mPictures.SetTint(tint); }
     void HighLight(bool on) override { mHighlighted = on; }
     void DrawTouchAreas() override { DrawBBox(mPosition, mBounds); }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/pirate_ship/ps_station.h"
-#include "game/restaurant/highlight_blink.h"
+#include "game/scene/highlight_blink.h"
 
 // An endless source of one item: what is fried, grilled or poured over, snacks, desserts, ice, and what the cook works with.
 // The cook's orders go straight to those who are linked, and the hands stay as they are.
@@ -13,7 +13,6 @@ public:
 
     int  GetObjectID() const override { return kSupplySt; }
     void Update(float dt) override { mBlink.Update(mHighlighted, dt); }
-    void SetTint(OV51::TColor tint) override { mSprite->mSpec.tint = tint; }
     bool SetItem(sPSItemInfo item) override; // whatever it is: passes its own item on
     bool AquireQuillaItem(sPSItemInfo& left, sPSItemInfo& right, bool onlyAsk) override;
     bool IsAIReady() override { return true; }

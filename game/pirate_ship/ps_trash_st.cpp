@@ -4,8 +4,8 @@
 #include "engine/render/animated_sprite.h"
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/restaurant/score_system.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 
@@ -51,8 +51,4 @@ bool TPSTrashSt::SetItem(sPSItemInfo /*item*/) {
     else
         mSprite->Play("main");
     return true;
-}
-
-void TPSTrashSt::SetTint(TColor tint) {
-    mSprite->mSpec.tint = mWaterDrop->mSpec.tint = tint;
 }

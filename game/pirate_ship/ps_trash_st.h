@@ -13,7 +13,6 @@ public:
     TPSTrashSt(); // "config/pirate_ship/o_trashbin.xml": ps_station.h, and a water drop at water_off on water_layer
 
     int  GetObjectID() const override { return kTrashSt; }
-    void SetTint(OV51::TColor tint) override;
     bool SetItem(sPSItemInfo item) override; // whatever it is: its picture goes one step on
     bool AquireQuillaItem(sPSItemInfo& left, sPSItemInfo& right, bool onlyAsk) override;
 

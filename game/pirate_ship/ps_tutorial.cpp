@@ -1,10 +1,10 @@
 #include "game/pirate_ship/ps_tutorial.h"
 
 #include "engine/files/xml.h"
+#include "game/data/xml_values.h"
 #include "game/pirate_ship/ps_level.h"
 #include "game/progress/data_container.h"
 #include "game/progress/metrics.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 

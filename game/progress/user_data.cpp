@@ -3,13 +3,9 @@
 #include "engine/core/platform.h"
 #include "engine/files/xml.h"
 #include "engine/script/bind.h"
-#include "engine/text/string_table.h"
-#include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
 #include "game/progress/data_container.h"
 #include "game/progress/settings.h"
-#include "game/progress/statistics.h"
-#include "game/scene/effects/fly_text.h"
 
 using namespace OV51;
 
@@ -230,13 +226,4 @@ int TUserData::GetCash() const {
 bool TUserData::IsWorldShowed(int world) const {
     const auto& shown = GetBlock().worldShown;
     return world >= 1 && size_t(world) < shown.size() && shown[size_t(world)] == 1;
-}
-
-void TUserData::StartApprentice() {
-    mLevel.apprenticeWorking = true;
-    const str text = TPlatform::GetInstance()->GetStringTable()->GetString("apprentice_activated");
-    new TZVFlyText(1000, text, {512, 334}, "config/curves/fx_message.xml", {300, 200});
-    if (TAudioManager* audio = TAudioManager::GetInstance())
-        audio->PlaySoundW("audio/sfx/game_interface/prep_mode_on");
-    TStatistics::GetInstance()->ApprenticeUsed();
 }

@@ -43,7 +43,6 @@ public:
     int         GetCash() const; // the shop's: the best scores of this world's earlier levels
     float       GetLevelTime() const { return mTimeLeft; }
     TLevelData& GetHighLevelDataForWorld(int /*world*/) { return mLevel; }
-    void        StartApprentice();
     bool        IsWorldShowed(int world) const; // 1 to 5
     void        EarnAllMedals() {}              // no medal can be earned yet
 

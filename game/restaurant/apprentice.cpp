@@ -1,14 +1,26 @@
 #include "game/restaurant/apprentice.h"
 
+#include "engine/core/platform.h"
+#include "engine/text/string_table.h"
 #include "game/audio/audio_manager.h"
+#include "game/data/xml_values.h"
+#include "game/progress/statistics.h"
 #include "game/progress/user_data.h"
-#include "game/restaurant/xml_values.h"
+#include "game/scene/effects/fly_text.h"
 
 #include "engine/files/xml.h"
 
 #include <algorithm>
 
 using namespace OV51;
+
+void TApprentice::Call() {
+    TUserData::GetInstance()->mLevel.apprenticeWorking = true;
+    const str text = TPlatform::GetInstance()->GetStringTable()->GetString("apprentice_activated");
+    new TZVFlyText(1000, text, {512, 334}, "config/curves/fx_message.xml", {300, 200});
+    TAudioManager::Play("audio/sfx/game_interface/prep_mode_on");
+    TStatistics::GetInstance()->ApprenticeUsed();
+}
 
 void TApprentice::InitApprentice(const char* layers) {
     const TiXmlElement* quilla = FindConfig("config/{world}/c_quilla.xml", "quilla");

@@ -6,6 +6,8 @@
 // she comes and goes is the same: the level's progress says that she works, and gets back how much of her time is left.
 class TApprentice : public TWalker {
 public:
+    static void Call(); // she comes with the next frame, and the player is told
+
     void UpgradeWorkTime() { mWorkTime = mUpgradedWorkTime; } // from the next time on
 
 protected:

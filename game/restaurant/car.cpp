@@ -2,13 +2,13 @@
 
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/flow/utils.h"
 #include "game/progress/metrics.h"
 #include "game/progress/statistics.h"
 #include "game/progress/user_data.h"
 #include "game/restaurant/guest_pictures.h"
 #include "game/restaurant/score_system.h"
-#include "game/restaurant/xml_values.h"
 
 #include "engine/files/xml.h"
 

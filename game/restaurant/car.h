@@ -9,7 +9,7 @@
 #include "game/restaurant/guest_state.h"
 #include "game/restaurant/mood.h"
 #include "game/restaurant/order_cloud.h"
-#include "game/restaurant/pictures.h"
+#include "game/scene/pictures.h"
 
 // A guest in a car at the window: it drives up, shows up to three orders at once, rings for service, pays for each and
 // drives off. Its look, its patience and its numbers are those of its type at the tables.

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/data/xml_values.h"
 #include "game/restaurant/order_cloud.h"
-#include "game/restaurant/xml_values.h"
 
 #include "engine/files/xml.h"
 

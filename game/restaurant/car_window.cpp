@@ -1,8 +1,8 @@
 #include "game/restaurant/car_window.h"
 
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/restaurant/car.h"
-#include "game/restaurant/xml_values.h"
 
 #include "engine/files/xml.h"
 

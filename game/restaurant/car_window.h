@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/render/animated_sprite.h"
-#include "game/restaurant/pictures.h"
+#include "game/scene/pictures.h"
 
 class TCar;
 class TiXmlElement;

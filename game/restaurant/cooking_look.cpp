@@ -31,7 +31,7 @@ void TCookingLook::SetStage(EStage stage) {
     mStage = stage;
     mCookProgress->SetVisible(stage == kCooking || stage == kCooked);
     mBadProgress->SetVisible(stage == kOvercooking || stage == kBurning);
-    TUtils::SetSpriteScale(GetBar(), 1);
+    SetSpriteScale(GetBar(), 1);
     SetProgress(stage == kCooked || stage == kBurning);
     mBeat->Start(true);
 
@@ -44,14 +44,14 @@ void TCookingLook::SetStage(EStage stage) {
 }
 
 void TCookingLook::SetProgress(float share) {
-    TUtils::SetAnimProgress(GetBar(), share);
+    SetAnimProgress(GetBar(), share);
 }
 
 void TCookingLook::SetFlame(float share) {
-    TUtils::SetAnimProgress(mFlame, share);
+    SetAnimProgress(mFlame, share);
 }
 
 void TCookingLook::Beat(float dt) {
     mBeat->Advance(dt);
-    TUtils::SetSpriteScale(GetBar(), mBeat->getValue("scale", 1));
+    SetSpriteScale(GetBar(), mBeat->getValue("scale", 1));
 }

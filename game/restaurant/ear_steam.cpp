@@ -2,7 +2,7 @@
 
 #include "engine/render/animated_sprite.h"
 #include "game/data/resource_manager.h"
-#include "game/restaurant/pictures.h"
+#include "game/scene/pictures.h"
 
 using namespace OV51;
 

@@ -1,8 +1,8 @@
 #include "game/restaurant/guest_config.h"
 
 #include "engine/files/xml.h"
+#include "game/data/xml_values.h"
 #include "game/restaurant/guest_pictures.h"
-#include "game/restaurant/xml_values.h"
 
 using namespace OV51;
 

@@ -1,9 +1,9 @@
 #include "game/restaurant/guest_group.h"
 
 #include "game/audio/audio_manager.h"
+#include "game/data/xml_values.h"
 #include "game/restaurant/place_holder.h"
 #include "game/restaurant/seat.h"
-#include "game/restaurant/xml_values.h"
 #include "game/scene/sprite_text.h"
 
 #include "engine/files/xml.h"

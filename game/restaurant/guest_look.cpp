@@ -22,7 +22,7 @@ TGuestLook::TGuestLook(const std::shared_ptr<TAnimatedSprite>& moodMeter)
     mMoney->SetTexture(TResourceManager::GetInstance()->GetAnimTexture("restaurants/common/money"));
     mBody->AddChild(mKeepsake);
     mBody->AddChild(mMoodMeter);
-    TUtils::SetSpriteScale(mHandItem, 0.5f);
+    SetSpriteScale(mHandItem, 0.5f);
     mHandItem->SetVisible(false);
     Show(false);
     ShowMoney(false);
@@ -35,8 +35,8 @@ void TGuestLook::Init(int type, const TGuestConfig& config, bool masked, float s
     mBodyFigure.SetMasked(masked);
     mLegsFigure.SetMasked(masked);
     mLegsFigure.SetPicture(GetGuestFolder(type) + "legs");
-    TUtils::SetSpriteScale(mLegs, size);
-    TUtils::SetSpriteScale(mMoodMeter, 1 / size);
+    SetSpriteScale(mLegs, size);
+    SetSpriteScale(mMoodMeter, 1 / size);
     SetScale(1);
 }
 
@@ -84,7 +84,7 @@ void TGuestLook::PlaceBody(const TVec2& position, bool seated, const TGuestConfi
 }
 
 void TGuestLook::SetScale(float scale) {
-    TUtils::SetSpriteScale(mBody, scale * mSize);
+    SetSpriteScale(mBody, scale * mSize);
 }
 
 void TGuestLook::SetLeftDir(bool left) {

@@ -6,7 +6,7 @@
 #include "game/restaurant/guest_config.h"
 #include "game/restaurant/guest_state.h"
 #include "game/restaurant/mood.h"
-#include "game/restaurant/pictures.h"
+#include "game/scene/pictures.h"
 
 #include <optional>
 

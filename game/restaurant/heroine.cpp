@@ -1,8 +1,8 @@
 #include "game/restaurant/heroine.h"
 
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/progress/user_data.h"
-#include "game/restaurant/xml_values.h"
 #include "game/scene/effects/fly_text.h"
 #include "game/scene/sprite_text.h"
 

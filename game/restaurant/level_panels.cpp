@@ -1,7 +1,10 @@
 #include "game/restaurant/level_panels.h"
 
+#include "engine/core/platform.h"
 #include "engine/render/animated_sprite.h"
 #include "engine/render/renderer.h"
+#include "engine/text/string_table.h"
+#include "engine/windows/text.h"
 #include "game/audio/audio_manager.h"
 #include "game/progress/metrics.h"
 #include "game/progress/user_data.h"
@@ -15,9 +18,27 @@ static str Lua(const str& family, const char* function) {
     return str(prefix) + "_" + function;
 }
 
+str TLevelPanel::GetText() const {
+    if (mText.empty()) return "";
+    const TUserData* progress = TUserData::GetInstance();
+    const char*      label = progress->mGameMode == TUserData::kStory ? "story_%d_" : "expert_%d_";
+    return TPlatform::GetInstance()->GetStringTable()->GetString(
+        str::getFormatted(label, progress->GetCurrLevelNum()) + mText);
+}
+
+void TLevelPanel::PostChildrenInit(TWindowStyle& style) {
+    TFlyingPanel::PostChildrenInit(style);
+    TText* points = mText.empty() ? nullptr : FindChild<TText>("points");
+    if (!points) return;
+    const TUserData* progress = TUserData::GetInstance();
+    points->SetText(TPlatform::GetInstance()->GetStringTable()->GetString(
+        "points_" + mText, str::getFormatted("%d", progress->mLevel.levelscore),
+        str::getFormatted("%d", progress->mGoal)));
+}
+
 TStartPanel::TStartPanel(const str& family)
-    : TFlyingPanel({family + "_panel", Lua(family, "HideStartPanel"), "intro", "",
-                    "SetPauseMenuCanShow(true) SetConfirmExitCanShow(true) SetGamePause(false)"})
+    : TLevelPanel({family + "_panel", Lua(family, "HideStartPanel")}, "intro",
+                  "SetPauseMenuCanShow(true) SetConfirmExitCanShow(true) SetGamePause(false)")
     , mFamily(family) {}
 
 void TStartPanel::Init(TWindowStyle& style) {
@@ -27,7 +48,7 @@ void TStartPanel::Init(TWindowStyle& style) {
 }
 
 void TStartPanel::PostChildrenInit(TWindowStyle& style) {
-    TFlyingPanel::PostChildrenInit(style);
+    TLevelPanel::PostChildrenInit(style);
     TAudioManager::Play("audio/sfx/game_interface/panel_appear");
 }
 
@@ -62,8 +83,8 @@ void TStartPanel::PostDraw() {
 }
 
 TWinPanel::TWinPanel(const str& family)
-    : TFlyingPanel({family + "_panel", Lua(family, "HideWinPanel"), "succeed", "",
-                    "SetGamePause(false) " + Lua(family, "NextLevel()")}) {}
+    : TLevelPanel({family + "_panel", Lua(family, "HideWinPanel")}, "succeed",
+                  "SetGamePause(false) " + Lua(family, "NextLevel()")) {}
 
 str TWinPanel::GetLampAnimation() const {
     const TUserData* progress = TUserData::GetInstance();
@@ -71,5 +92,5 @@ str TWinPanel::GetLampAnimation() const {
 }
 
 TFailPanel::TFailPanel(const str& family)
-    : TFlyingPanel({family + "_panel", Lua(family, "HideFailPanel"), "fail", family + "_tryagain",
-                    "SetGamePause(false) " + Lua(family, "ResetLevel(true)")}) {}
+    : TLevelPanel({family + "_panel", Lua(family, "HideFailPanel"), family + "_tryagain"}, "fail",
+                  "SetGamePause(false) " + Lua(family, "ResetLevel(true)")) {}

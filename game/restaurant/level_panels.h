@@ -5,9 +5,28 @@
 // The boards between which a level is played. Each family of restaurants has its own in Lua and for the screens' scripts:
 // "ps" stands for "PS_HideStartPanel" and a child "ps_panel", "lr" for those with LR_ and lr_.
 
+class TLevelPanel : public TFlyingPanel {
+public:
+    void PostChildrenInit(OV51::TWindowStyle& style) override;
+
+protected:
+    // text: "succeed" shows "story_3_succeed" on level 3, "expert_3_succeed" to experts, and "points_succeed" in the child
+    // "points" if there is one; may be empty
+    TLevelPanel(const TKind& kind, const OV51::str& text, const OV51::str& wayOn)
+        : TFlyingPanel(kind)
+        , mText(text)
+        , mWayOn(wayOn) {}
+
+private:
+    OV51::str GetText() const override;
+    OV51::str GetWayOn(int /*answer*/) const override { return mWayOn; }
+
+    const OV51::str mText, mWayOn;
+};
+
 // What the evening will bring; Quilla winks (wink_x, wink_y). While the board flies its button "ps_start" shows, else
 // "ps_start_dis".
-class TStartPanel : public TFlyingPanel {
+class TStartPanel : public TLevelPanel {
 public:
     void Init(OV51::TWindowStyle& style) override;
     void PostChildrenInit(OV51::TWindowStyle& style) override;
@@ -30,10 +49,9 @@ private:
 };
 
 // The goal was reached: on to the next level.
-class TWinPanel : public TFlyingPanel {
+class TWinPanel : public TLevelPanel {
 protected:
-    explicit TWinPanel(const TKind& kind)
-        : TFlyingPanel(kind) {}
+    using TLevelPanel::TLevelPanel;
     explicit TWinPanel(const OV51::str& family);
 
 private:
@@ -41,7 +59,7 @@ private:
 };
 
 // It was not: the same one again ("ps_tryagain").
-class TFailPanel : public TFlyingPanel {
+class TFailPanel : public TLevelPanel {
 protected:
     explicit TFailPanel(const OV51::str& family);
 

@@ -2,20 +2,17 @@
 
 #include "engine/core/system.h"
 #include "engine/render/renderer.h"
-#include "engine/render/sprite.h"
-#include "engine/render/texture.h"
 #include "engine/script/bind.h"
 #include "engine/script/game_state.h"
-#include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
 #include "engine/windows/window_script.h"
 #include "game/audio/audio_manager.h"
-#include "game/data/resource_manager.h"
 #include "game/flow/utils.h"
 #include "game/progress/data_container.h"
 #include "game/progress/metrics.h"
 #include "game/progress/settings.h"
 #include "game/progress/user_data.h"
+#include "game/restaurant/apprentice.h"
 #include "game/restaurant/restaurant_level.h"
 #include "game/restaurant/score_system.h"
 #include "game/restaurant/status_panel.h"
@@ -38,24 +35,12 @@ TLevelWindow::TLevelWindow(const TFamily& family, std::unique_ptr<TScoreSystem> 
     mLua.Member(prefix + "ToMap", this, &TLevelWindow::ToMap);
     mLua.Member(prefix + "ToHighscore", this, &TLevelWindow::ToHighscore);
     mLua.Member("CheatKey", this, &TLevelWindow::CheatKey);
-    TSpriteHolder::GetInstance()->RemoveChildren();
-    TUtils::GetInstance()->mFadeCount = 0;
 }
 
 TLevelWindow::~TLevelWindow() = default;
 
-void TLevelWindow::Init(TWindowStyle& style) {
-    TWindow::Init(style);
-    mFade = TSprite::Create(1, TResourceManager::GetInstance()->GetMenuSceneTexture("ui/surfaces/black"));
-    mFade->mSpec.matrix.Scale(512, 384);
-    mFade->mSpec.matrix.m[2] = {512, 384, 1};
-    StartWindowAnimation(0);
-    if (TModalWindow* modal = FindParentModal()) modal->SetDefaultFocus(this);
-    TWindowManager::GetInstance()->SetFocus(this);
-}
-
 void TLevelWindow::PostChildrenInit(TWindowStyle& style) {
-    TWindow::PostChildrenInit(style);
+    TPlayedScreen::PostChildrenInit(style);
     ShowPauseButton(false);
     if (TWindow* cheat = GetChildWindow("cheat")) cheat->SetFlag(kVisible, TSettings::CheatsEnabled());
 }
@@ -79,37 +64,6 @@ void TLevelWindow::OpenBoard(const char* name) {
 
 // A level from its beginning to its end
 
-bool TLevelWindow::OnTaskAnimate() {
-    TUtils::GetInstance()->UpdateTimers();
-    switch (mState) {
-    case kBrightening:
-        if (Fade(-1)) Open();
-        break;
-    case kPlaying:
-        Play();
-        break;
-    case kDarkening:
-        if (!Fade(1)) break;
-        mLevel.reset();
-        [[fallthrough]];
-    case kArriving:
-        GoOn();
-        break;
-    case kOver:
-    case kLeft:
-        break;
-    }
-    return true;
-}
-
-bool TLevelWindow::Fade(float direction) {
-    constexpr float kSpeed = 2;
-    const float     alpha = mFade->mSpec.alpha +
-                        direction * kSpeed * TUtils::GetInstance()->mTimer[TUtils::kPanelTime].GetTickTime();
-    mFade->mSpec.alpha = std::clamp(alpha, 0.0f, 1.0f);
-    return direction < 0 ? alpha <= 0 : alpha >= 1;
-}
-
 void TLevelWindow::LevelStart() {
     TUtils*    utils = TUtils::GetInstance();
     TUserData* progress = TUserData::GetInstance();
@@ -130,14 +84,12 @@ void TLevelWindow::LevelStart() {
     StartLessons();
     utils->PrepareGuideContext();
 
-    mFade->mSpec.alpha = 1;
-    mState = kBrightening;
+    Brighten();
     SlideStatusPanel(&TStatusPanel::Show);
     TMetrics::StartLevel();
 }
 
-void TLevelWindow::Open() {
-    mState = kPlaying;
+void TLevelWindow::OnBright() {
     if (TAudioManager* audio = TAudioManager::GetInstance())
         audio->PlayGameMusic(TUserData::GetInstance()->GetWorld());
     ShowPauseButton(true);
@@ -159,7 +111,7 @@ static void PlaySting(const char* name) {
 }
 
 void TLevelWindow::Finish() {
-    mState = kOver;
+    EndPlay();
     EndLessons();
     TUserData* progress = TUserData::GetInstance();
     if (progress->mLevel.levelscore < progress->mGoal) {
@@ -178,14 +130,10 @@ void TLevelWindow::Finish() {
 
 // The ways out
 
-bool TLevelWindow::CanLeave() const {
-    return mState != kDarkening && mState != kLeft;
-}
-
 void TLevelWindow::Leave(EWay way) {
     EndLessons();
     mWay = way;
-    mState = kDarkening;
+    Darken();
     TUtils::GetInstance()->SetPauseMenuCanShow(false);
     SlideStatusPanel(&TStatusPanel::Hide);
 }
@@ -249,6 +197,10 @@ void TLevelWindow::ToMainMenu() {
     Leave(kMainMenu);
 }
 
+void TLevelWindow::OnDark() {
+    mLevel.reset();
+}
+
 void TLevelWindow::GoOn() {
     TUtils*    utils = TUtils::GetInstance();
     TUserData* progress = TUserData::GetInstance();
@@ -257,7 +209,6 @@ void TLevelWindow::GoOn() {
         mComic = kFinalComic;
     }
     if (mWay == kComic && mComic == kFinalComic) progress->SetCurrLevelNum(1);
-    mState = kLeft;
     switch (mWay) {
     case kLevel:
         LevelStart();
@@ -301,7 +252,7 @@ void TLevelWindow::CheatKey(const str& key) {
     else if (key == "E")
         setScore(progress->mExpertGoal);
     else if (key == "A")
-        progress->StartApprentice();
+        TApprentice::Call();
     else if (key == "T")
         mLevel->ToggleTouchAreas();
     else
@@ -317,24 +268,20 @@ void TLevelWindow::CheatKey(const str& key) {
 
 // Touches and pictures
 
-bool TLevelWindow::OnMouseDown(const TPoint& point) {
-    if (mState == kPlaying) mLevel->OnMouseDown(point);
-    return true;
+void TLevelWindow::OnTouch(const TPoint& point) {
+    mLevel->OnMouseDown(point);
 }
 
-bool TLevelWindow::OnMouseMove(const TPoint& point) {
-    if (mState == kPlaying) mLevel->OnMouseMove(point);
-    return true;
+void TLevelWindow::OnDrag(const TPoint& point) {
+    mLevel->OnMouseMove(point);
 }
 
-bool TLevelWindow::OnMouseUp(const TPoint&) {
-    if (mState != kPlaying) return true;
+void TLevelWindow::OnRelease(const TPoint&) {
     ShowPauseButton(true);
     cDataContainer* blackboard = cDataContainer::GetInstance();
     if (blackboard->GetInt("count_wrong_clicks", 0) == 1)
         blackboard->SetInt("wrong_clicks", blackboard->GetInt("wrong_clicks", 0) + 1);
     mLevel->OnMouseUp();
-    return true;
 }
 
 bool TLevelWindow::HoldsFinger() const {
@@ -347,13 +294,8 @@ bool TLevelWindow::OnExtendedMouseEvent(const TPoint&, TPlatform::ExtendedMouseE
 }
 
 void TLevelWindow::Draw() {
+    TPlayedScreen::Draw();
+    if (!mLevel) return;
     TBegin2d in2d;
-    TRenderer::GetInstance()->FillRect(GetClientRect(), {0, 0, 0, 1});
-    TSpriteHolder::GetInstance()->Draw();
-    if (mLevel) mLevel->DrawTouchAreas();
-}
-
-void TLevelWindow::PostDraw() {
-    TBegin2d in2d;
-    mFade->Draw(TDrawSpec());
+    mLevel->DrawTouchAreas();
 }

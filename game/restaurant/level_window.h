@@ -1,21 +1,16 @@
 #pragma once
 
 #include "engine/script/lua_bindings.h"
-#include "engine/windows/window.h"
+#include "game/flow/played_screen.h"
 
 #include <memory>
-
-namespace OV51 {
-class TSprite;
-}
 
 class TRestaurantLevel;
 class TScoreSystem;
 class TStatusPanel;
 
 // The screen in which a restaurant's levels are played, one after another: it builds a level, opens the board before it
-// and the one after it, keeps the result, and finds the way on. A level is left at any moment: the screen darkens, and
-// only then is the level gone. Children, by the family's name: "ps_panelstatus", "ps_pause"; for developers "cheat".
+// and the one after it, keeps the result, and finds the way on. Children, by the family's name: "ps_panelstatus", "ps_pause"; for developers "cheat".
 //
 // Lua, also by the family's name:
 //   PS_NextLevel()         after a level that was won
@@ -23,20 +18,13 @@ class TStatusPanel;
 //   PS_ToMap()  PS_ToMainMenu()  PS_ToHighscore()
 //   CheatKey(key)          "W" wins, "E" wins as an expert, "L" loses, "P" gives points, "A" calls the
 //                          apprentice, "T" shows the touch areas
-class TLevelWindow : public OV51::TWindow {
-    OV_CLASS(TLevelWindow, OV51::TWindow)
+class TLevelWindow : public TPlayedScreen {
+    OV_CLASS(TLevelWindow, TPlayedScreen)
 public:
     ~TLevelWindow() override;
 
-    void Init(OV51::TWindowStyle& style) override;
     void PostChildrenInit(OV51::TWindowStyle& style) override;
     void Draw() override;
-    void PostDraw() override;
-    bool OnTaskAnimate() override;
-
-    bool OnMouseDown(const OV51::TPoint& point) override;
-    bool OnMouseUp(const OV51::TPoint& point) override;
-    bool OnMouseMove(const OV51::TPoint& point) override;
     bool HoldsFinger() const override;
     bool OnExtendedMouseEvent(const OV51::TPoint& point, OV51::TPlatform::ExtendedMouseEvents event) override;
 
@@ -65,28 +53,21 @@ protected:
     virtual bool IsLessonSayingGoodbye() { return false; } // so long a level that is over goes on
 
 private:
-    enum EState {
-        kArriving, // no level: the way leads on with the next frame
-        kBrightening,
-        kPlaying,
-        kOver, // the board after the level has been asked for
-        kDarkening,
-        kLeft // another screen is to come
-    };
-
     // Where the way leads once the level is gone
     enum EWay { kOn, kLevel, kMinigame, kMap, kMainMenu, kHighscores, kComic };
 
-    void LevelStart();
-    void Open();
-    void Play();
-    void Finish();
-    bool Fade(float direction); // true: the end is reached
+    void GoOn() override;
+    void OnBright() override;
+    void Play() override;
+    void OnDark() override;
+    void OnTouch(const OV51::TPoint& point) override;
+    void OnDrag(const OV51::TPoint& point) override;
+    void OnRelease(const OV51::TPoint& point) override;
 
-    bool CanLeave() const; // not twice
+    void LevelStart();
+    void Finish();
     void Leave(EWay way);
     void RestartLevel(EWay way, bool reload);
-    void GoOn();
 
     OV51::TWindow* FindPart(const char* name); // "pause" is the child "ps_pause"; or null
     void           ShowPauseButton(bool visible);
@@ -96,9 +77,7 @@ private:
     const TFamily                     mFamily;
     std::unique_ptr<TScoreSystem>     mScore;
     std::unique_ptr<TRestaurantLevel> mLevel;
-    EState                            mState = kArriving;
     EWay                              mWay = kLevel;
     int                               mComic = 0;
-    std::shared_ptr<OV51::TSprite>    mFade;
     OV51::TLuaBindings                mLua;
 };

@@ -3,7 +3,7 @@
 #include "engine/core/str.h"
 #include "engine/core/vector.h"
 #include "game/data/bezier_function_union.h"
-#include "game/restaurant/pictures.h"
+#include "game/scene/pictures.h"
 
 // A bubble that tells what somebody wants: it fades in and out and beats while the heroine is on her way with it. What it
 // shows is its heirs' affair.

@@ -4,7 +4,7 @@
 #include "engine/files/xml.h"
 #include "engine/text/string_table.h"
 #include "game/data/resource_manager.h"
-#include "game/restaurant/xml_values.h"
+#include "game/data/xml_values.h"
 #include "game/scene/sprite_text.h"
 
 using namespace OV51;

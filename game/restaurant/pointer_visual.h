@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/restaurant/pictures.h"
+#include "game/scene/pictures.h"
 
 class TiXmlElement;
 class TSpriteText;

@@ -3,7 +3,7 @@
 #include "engine/core/vector.h"
 #include "engine/render/animated_sprite.h"
 #include "game/data/bezier_function_union.h"
-#include "game/restaurant/pictures.h"
+#include "game/scene/pictures.h"
 
 #include <memory>
 

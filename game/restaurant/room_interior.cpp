@@ -5,8 +5,8 @@
 #include "engine/files/xml.h"
 #include "engine/text/string_table.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/progress/user_data.h"
-#include "game/restaurant/xml_values.h"
 #include "game/scene/env_rollercoaster.h"
 #include "game/scene/sprite_text.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/restaurant/highlight_blink.h"
-#include "game/restaurant/pictures.h"
+#include "game/scene/highlight_blink.h"
+#include "game/scene/pictures.h"
 
 class TSpriteText;
 class TiXmlElement;

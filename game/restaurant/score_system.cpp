@@ -4,9 +4,9 @@
 #include "engine/files/xml.h"
 #include "engine/text/string_table.h"
 #include "game/audio/audio_manager.h"
+#include "game/data/xml_values.h"
 #include "game/progress/statistics.h"
 #include "game/progress/user_data.h"
-#include "game/restaurant/xml_values.h"
 #include "game/scene/effects/fly_image.h"
 #include "game/scene/effects/fly_text.h"
 

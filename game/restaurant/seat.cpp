@@ -2,8 +2,8 @@
 
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/restaurant/score_system.h"
-#include "game/restaurant/xml_values.h"
 #include "game/scene/sprite_text.h"
 
 #include "engine/files/xml.h"

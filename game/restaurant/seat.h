@@ -3,7 +3,7 @@
 #include "engine/core/color.h"
 #include "game/data/poly.h"
 #include "game/restaurant/guest.h"
-#include "game/restaurant/pictures.h"
+#include "game/scene/pictures.h"
 
 #include <array>
 

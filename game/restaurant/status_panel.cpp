@@ -8,6 +8,7 @@
 #include "game/data/resource_manager.h"
 #include "game/flow/utils.h"
 #include "game/progress/user_data.h"
+#include "game/scene/pictures.h"
 
 using namespace OV51;
 
@@ -92,7 +93,8 @@ void TStatusPanel::Hide() {
 
 bool TStatusPanel::OnTaskAnimate() {
     Slide(TUtils::GetInstance()->mTimer[TUtils::kLevelClock].GetTickTime());
-    if (mSlide == kHiding) return true; // still with what the evening has brought: the next level is set already
+    if (mSlide == kHiding)
+        return true; // still with what the evening has brought: the next level is set already
     UpdateClock();
     UpdateTexts();
     UpdateProgress();
@@ -112,7 +114,7 @@ void TStatusPanel::Slide(float dt) {
 void TStatusPanel::UpdateClock() {
     const TUserData* progress = TUserData::GetInstance();
     const float      passed = progress->mLevelTime > 0 ? 1 - progress->mTimeLeft / progress->mLevelTime : 0;
-    TUtils::SetAnimProgress(mClock, std::max(passed, 0.0f));
+    SetAnimProgress(mClock, std::max(passed, 0.0f));
 }
 
 void TStatusPanel::UpdateTexts() {
@@ -134,8 +136,8 @@ void TStatusPanel::UpdateProgress() {
         mLamps->Play(isReachedNow(expert) ? "expert" : isReachedNow(goal) ? "goal" : "score");
     mShownScore = score;
 
-    TUtils::SetSpriteProgress(mGoalBar, GetShare(score, goal));
-    TUtils::SetSpriteProgress(mExpertBar, score < goal ? 0 : GetShare(score - goal, expert - goal));
+    SetSpriteProgress(mGoalBar, GetShare(score, goal));
+    SetSpriteProgress(mExpertBar, score < goal ? 0 : GetShare(score - goal, expert - goal));
 }
 
 void TStatusPanel::Draw() {

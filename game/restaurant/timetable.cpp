@@ -1,7 +1,7 @@
 #include "game/restaurant/timetable.h"
 
 #include "engine/files/xml.h"
-#include "game/restaurant/xml_values.h"
+#include "game/data/xml_values.h"
 
 #include <algorithm>
 

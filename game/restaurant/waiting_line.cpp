@@ -2,13 +2,13 @@
 
 #include "game/audio/audio_manager.h"
 #include "game/data/enums.h"
+#include "game/data/xml_values.h"
 #include "game/flow/utils.h"
 #include "game/progress/user_data.h"
 #include "game/restaurant/car.h"
 #include "game/restaurant/guest_pictures.h"
 #include "game/restaurant/seat.h"
 #include "game/restaurant/touch_area.h"
-#include "game/restaurant/xml_values.h"
 
 #include "engine/files/xml.h"
 

@@ -2,8 +2,8 @@
 
 #include "game/data/poly.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/progress/user_data.h"
-#include "game/restaurant/xml_values.h"
 
 #include "engine/files/xml.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/render/animated_sprite.h"
-#include "game/restaurant/pictures.h"
 #include "game/restaurant/walk_grid.h"
+#include "game/scene/pictures.h"
 
 #include <array>
 #include <vector>

@@ -2,6 +2,7 @@
 
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/log_ride/lr_chili.h"
 #include "game/log_ride/lr_cola.h"
 #include "game/log_ride/lr_customer.h"
@@ -28,7 +29,6 @@
 #include "game/progress/user_data.h"
 #include "game/restaurant/level_flags.h"
 #include "game/restaurant/waiting_line.h"
-#include "game/restaurant/xml_values.h"
 
 #include "engine/files/xml.h"
 #include "engine/render/display.h"

@@ -24,13 +24,8 @@ uint32_t gNow = 0;
 
 std::map<std::string, std::string> GetFiles() {
     std::map<std::string, std::string> files;
-    for (const char* screen :
-         {"mainmenu", "hiscore", "chooserestaurant", "sh_shop_loop", "minigame_flip_the_plate/fp_loop",
-          "minigame_hog/hog_loop", "minigame_up_in_the_air/ua_loop", "minigame_stacker/stacker_loop",
-          "comics/comic2/scene1", "comics/comic3/scene1", "comics/comic_final/scene1"})
-        files["assets/scripts/" + std::string(screen) + ".lua"] = "";
-    const std::string who = "<customer1 color='1' count='1' order_1='1'/>";
-    std::string       pack;
+    const std::string                  who = "<customer1 color='1' count='1' order_1='1'/>";
+    std::string                        pack;
     for (const std::string& content :
          {std::string(), "<line1>" + who + "</line1>", "<line7>" + who + "</line7>"})
         pack += "<level time='60' goal='400' expert_goal='600' is_dessert='1'>" + content + "</level>";
@@ -52,10 +47,19 @@ std::map<std::string, std::string> GetFiles() {
     return files;
 }
 
+std::string GetScript(const std::string& screen) {
+    return "scripts/" + screen + ".lua";
+}
+
 class LevelWindow : public testing::Test {
 protected:
     LevelWindow() {
         qkSetTimeSource([] { return gNow; });
+        for (const char* screen :
+             {"mainmenu", "hiscore", "chooserestaurant", "sh_shop_loop", "minigame_flip_the_plate/fp_loop",
+              "minigame_hog/hog_loop", "minigame_up_in_the_air/ua_loop", "minigame_stacker/stacker_loop",
+              "comics/comic2/scene1", "comics/comic3/scene1", "comics/comic_final/scene1"})
+            TFile::AddMemoryFile(GetScript(screen).c_str(), " ", 1);
         Run("function SwapToModal(name) screen = name end function DoModal(name) board = name end");
     }
     ~LevelWindow() override { qkSetTimeSource(nullptr); }
@@ -155,9 +159,29 @@ TEST_F(LevelWindow, EveryWayOutLeadsToItsScreen) {
         Run((level <= 10 ? "PS_" : "LR_") + way);
         EXPECT_EQ(Level(), before); // while it darkens
         Frames(8);
-        EXPECT_EQ(Get("screen"), screen == kHere ? kHere : "scripts/" + screen + ".lua");
+        EXPECT_EQ(Get("screen"), screen == kHere ? kHere : GetScript(screen));
         EXPECT_EQ(Level() != nullptr, screen == kHere);
         EXPECT_EQ(Progress().GetCurrLevelNum(), next);
+    }
+}
+
+TEST_F(LevelWindow, WhatTheBundleLacksIsPassedBy) {
+    const std::string kPlates = "minigame_flip_the_plate/fp_loop",
+                      kUpInTheAir = "minigame_up_in_the_air/ua_loop";
+    const struct {
+        std::vector<std::string> missing;
+        std::string              screen;
+    } kCases[] = {{{}, "sh_shop_loop"},
+                  {{"sh_shop_loop"}, kUpInTheAir},
+                  {{"sh_shop_loop", kUpInTheAir}, kPlates},
+                  {{"sh_shop_loop", kUpInTheAir, kPlates}, "log_ride/lr_game_loop"}};
+    for (const auto& [missing, screen] : kCases) {
+        SCOPED_TRACE(screen);
+        for (const std::string& name : missing) TFile::DeleteFile(GetScript(name).c_str());
+        Open(11);
+        Run("LR_NextLevel()");
+        Frames(8);
+        EXPECT_EQ(Get("screen"), GetScript(screen));
     }
 }
 
@@ -200,7 +224,7 @@ TEST_F(LevelWindow, DevelopersEndALevelAsTheyLike) {
 // Time is up and the restaurant is empty, but for one thing.
 TEST_F(LevelWindow, NothingThatIsLeftIsCutOff) {
     static constexpr char kCurve[] = "config/curves/one_second.xml";
-    const auto     pass = [this](float seconds) {
+    const auto            pass = [this](float seconds) {
         for (; seconds > 0; seconds -= 0.1f) Level()->Update(0.1f);
     };
     const std::pair<const char*, std::function<void()>> kEffects[] = {

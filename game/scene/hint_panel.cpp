@@ -1,4 +1,4 @@
-#include "game/restaurant/hint_panel.h"
+#include "game/scene/hint_panel.h"
 
 #include "engine/render/animated_sprite.h"
 #include "engine/render/renderer.h"

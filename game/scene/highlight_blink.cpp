@@ -1,4 +1,4 @@
-#include "game/restaurant/highlight_blink.h"
+#include "game/scene/highlight_blink.h"
 
 #include "engine/render/effect.h"
 #include "game/data/bezier_function_union.h"

@@ -1,15 +1,16 @@
-#include "game/restaurant/pictures.h"
+#include "game/scene/pictures.h"
 
 #include "engine/core/platform.h"
+#include "engine/render/texture.h"
 #include "engine/text/string_table.h"
-#include "game/flow/utils.h"
+#include "game/scene/game_time.h"
 #include "game/scene/sprite_text.h"
 
 using namespace OV51;
 
 void TPictures::AddSprite(const std::shared_ptr<TSprite>& sprite, int layer, const TVec2& offset) {
     mPictures.push_back({TInScene<>(sprite), layer, offset});
-    if (mScale != 1) TUtils::SetSpriteScale(sprite, mScale);
+    if (mScale != 1) SetSpriteScale(sprite, mScale);
     Place(mPictures.back());
 }
 
@@ -46,9 +47,13 @@ void TPictures::SetLayer(int layer) {
 void TPictures::SetScale(float scale) {
     mScale = scale;
     for (TPicture& picture : mPictures) {
-        TUtils::SetSpriteScale(picture.sprite, scale);
+        SetSpriteScale(picture.sprite, scale);
         Place(picture);
     }
+}
+
+void TPictures::SetTint(const TColor& tint) {
+    for (TPicture& picture : mPictures) picture.sprite->mSpec.tint = tint;
 }
 
 void TPictures::Place(TPicture& picture) {
@@ -58,13 +63,32 @@ void TPictures::Place(TPicture& picture) {
 
 std::shared_ptr<TAnimatedSprite> CreateGameAnimation(int layer) {
     auto sprite = TAnimatedSprite::Create(layer);
-    if (TUtils* utils = TUtils::GetInstance()) sprite->SetClock(utils->mTimer[TUtils::kGameTime].GetClock());
+    if (TGameTime* time = TGameTime::GetInstance())
+        sprite->SetClock(time->mTimer[TGameTime::kGameTime].GetClock());
     return sprite;
 }
 
 std::shared_ptr<TSpriteText> CreateNote(const char* label, int width, int height, const TColor& color) {
     const auto note = TSpriteText::Create(0);
-    note->mText.reset(TTextGraphic::Create(TPlatform::GetInstance()->GetStringTable()->GetString(label), width, height,
-                                           5, "fonts/vagrounded.mvec", 20, color));
+    note->mText.reset(TTextGraphic::Create(TPlatform::GetInstance()->GetStringTable()->GetString(label),
+                                           width, height, 5, "fonts/vagrounded.mvec", 20, color));
     return note;
+}
+
+void SetAnimProgress(const std::shared_ptr<TAnimatedSprite>& sprite, float progress) {
+    const int last = sprite->GetNumFrames() - 1;
+    sprite->SetCurrentFrame(std::min(int(progress * float(last)), last));
+}
+
+void SetSpriteScale(const std::shared_ptr<TSprite>& sprite, float scale) {
+    auto& matrix = sprite->mSpec.matrix.m;
+    matrix[0] = {scale, 0, 0};
+    matrix[1] = {0, scale, 0};
+}
+
+void SetSpriteProgress(const std::shared_ptr<TSprite>& sprite, float progress) {
+    const auto texture = sprite->GetTexture();
+    if (!texture) return;
+    sprite->mSpec.sourceRect = {0, 0, int(float(texture->GetWidth()) * progress), int(texture->GetHeight())};
+    sprite->mSpec.flags |= TDrawSpec::kUseSourceRect;
 }

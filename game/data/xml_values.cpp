@@ -1,4 +1,4 @@
-#include "game/restaurant/xml_values.h"
+#include "game/data/xml_values.h"
 
 #include "game/data/resource_manager.h"
 

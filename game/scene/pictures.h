@@ -32,6 +32,7 @@ public:
     void SetPosition(const OV51::TVec2& position);
     void SetLayer(int layer);
     void SetScale(float scale); // of the pictures and of their distances
+    void SetTint(const OV51::TColor& tint);
 
 private:
     struct TPicture {
@@ -48,6 +49,11 @@ private:
     int                   mLayer = 0;
     float                 mScale = 1;
 };
+
+void SetAnimProgress(const std::shared_ptr<OV51::TAnimatedSprite>& sprite,
+                     float                                         progress); // 0 to 1: its frame
+void SetSpriteScale(const std::shared_ptr<OV51::TSprite>& sprite, float scale);
+void SetSpriteProgress(const std::shared_ptr<OV51::TSprite>& sprite, float progress); // shows its left part
 
 // A sprite that plays on the game's clock: a pause stops it.
 std::shared_ptr<OV51::TAnimatedSprite> CreateGameAnimation(int layer = 0);
