@@ -106,7 +106,7 @@ before('tree_top', 'twigs', 260, 326, 234, 70, twigs)
 
 for name_, draw, *look in (
         ('duck', duck, .84), ('teddy', teddy, .92), ('spinning_top', spinning_top, .8), ('ladybug', ladybug, .88), ('potato', potato, .72, 80), ('accordion', accordion, .92), ('bow_tie', bow_tie, .88), ('ice_cream', ice_cream, .74),
-        ('cookie', cookie, .92), ('umbrella', partial(umbrella, TOMATO, '#fff3df'), .86), ('cinnamon_roll', cinnamon_roll, .92), ('hedgehog', hedgehog, .9), ('cactus', cactus, .9), ('cupcake', cupcake, .94),
+        ('cookie', cookie, 1.1), ('umbrella', partial(umbrella, TOMATO, '#fff3df'), .86), ('cinnamon_roll', cinnamon_roll, .92), ('hedgehog', hedgehog, .9), ('cactus', cactus, .9), ('cupcake', cupcake, .94),
         ('pear', pear, .86), ('alarm_clock', alarm_clock, .88), ('strawberry', strawberry, .92), ('basketball', basketball, .84), ('light_bulb', light_bulb, .72, 180), ('hot_dog', hot_dog, .8), ('candy', candy, .84), ('carrot', carrot, .72, 90),
-        ('dartboard', dartboard, .92), ('mushroom', mushroom, .9), ('lollipop', lollipop, .84), ('broccoli', broccoli, .86), ('ice_lolly', ice_lolly, .9), ('teacup', teacup, .92), ('rabbit', rabbit, .86)):
+        ('dartboard', dartboard, 1.06), ('mushroom', mushroom, .9), ('lollipop', lollipop, .84), ('broccoli', broccoli, .86), ('ice_lolly', ice_lolly, .9), ('teacup', teacup, .92), ('rabbit', rabbit, .86)):
     hidden('tree_top', name_, draw, *look)
