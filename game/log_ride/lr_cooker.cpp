@@ -67,6 +67,7 @@ void TLRCooker::Complete() {
 }
 
 eProduct TLRCooker::Take() {
+    if (mRequest == kRequestOpen) SetRequestState(kRequestClosed); // it would answer for the next food
     SetState(kEmpty);
     return TLRStation::Take();
 }

@@ -59,7 +59,7 @@ void TLRGranny::SetQualityState(eQualityState state) {
     mQualityState = state;
     if (state == kNone) {
         mQualityBurner = nullptr;
-        ShowWork();
+        ResumeWork();
         return;
     }
     mFigure.Show(TLRCookFigure::kReturn, "main");

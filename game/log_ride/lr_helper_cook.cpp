@@ -61,7 +61,7 @@ bool TLRHelperCook::HasButton(eProduct product) const {
 void TLRHelperCook::FilterProducts(TLROrder& order) const {
     TLROrder wanted;
     for (const eProduct product : order.GetProducts())
-        if (!mTickets.Has(product) && IsWanted(product)) wanted.AddToOrder(product);
+        if (!IsOrdered(product) && IsWanted(product)) wanted.AddToOrder(product);
     order = wanted;
 }
 

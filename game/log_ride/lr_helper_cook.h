@@ -19,7 +19,7 @@ public:
     void SetLayer(int layer) override;
 
     void ActivateProductTrigger(eProduct product, bool active);
-    bool IsOrdered(eProduct product) const { return mTickets.Has(product); }
+    bool IsOrdered(eProduct product) const { return mTickets.Has(product) || IsMaking(product); }
     void FilterProducts(
         TLROrder& order) const; // leaves what may sensibly be ordered from her now, and what is not hers
 
@@ -35,7 +35,8 @@ protected:
     virtual bool       IsFree(size_t target) const = 0;
 
     virtual void UpdateWork(float dt) = 0;
-    virtual bool IsWanted(eProduct product) const = 0; // no ticket hangs for it
+    virtual bool IsWanted(eProduct product) const = 0; // nobody has ordered it yet
+    virtual bool IsMaking(eProduct product) const = 0; // or brings it; its ticket may be gone
 
     static constexpr size_t kNoTarget = size_t(-1);
     size_t                  FindFree() const;

@@ -18,6 +18,7 @@ private:
     TLRObject* NewTarget(const TiXmlElement* element) override;
     bool       IsFree(size_t blender) const override { return !mBlenders[blender]->GetProductType(); }
     bool       IsWanted(eProduct product) const override;
+    bool       IsMaking(eProduct) const override { return false; } // its ticket hangs until it is ready
     void       UpdateWork(float dt) override;
     void       SetWorkState(eWorkState state);
 

@@ -64,6 +64,14 @@ void TLRTableCook::SetWorkState(eWorkState state) {
     ShowWork();
 }
 
+void TLRTableCook::ResumeWork() {
+    if (mState == kCarrying || mState == kSettingDown) { // it has to be carried there once more
+        mState = kCarrying;
+        WalkTo(GetTarget(mTarget));
+    }
+    ShowWork();
+}
+
 void TLRTableCook::ShowWork() {
     switch (mState) {
     case kIdle:

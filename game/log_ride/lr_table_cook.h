@@ -19,10 +19,12 @@ protected:
     virtual const char*      GetCookedAnimation() const = 0;
 
     void UpdateWork(float dt) override;
-    void ShowWork(); // also again, after something else
+    bool IsMaking(eProduct product) const override { return mState < kReturning && mProduct == product; }
+    void ResumeWork(); // after something else that she was called to
 
 private:
     void SetWorkState(eWorkState state);
+    void ShowWork();
 
     eWorkState mState = kIdle;
     eProduct   mProduct = kProductNone; // of the ticket that she is at

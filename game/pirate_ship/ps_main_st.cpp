@@ -256,10 +256,7 @@ void TPSMainSt::Cook(float dt) {
     if (IsHeld()) return;
     if (mOperationPending) {
         mOperationWait.Advance(dt);
-        if (mOperationWait.Elapsed()) {
-            EndRequest();
-            ShowItem({.id = mFood->product});
-        }
+        if (mOperationWait.Elapsed()) EndRequest();
     }
     mTimer -= dt;
     const float cook = mFood->times.cook;
