@@ -80,7 +80,7 @@ public:
             }
         }
         for (const TLRTrigger* button : FindAll<TLRTrigger>()) // what a cook has been asked for
-            if (button->Active() && button->GetProductType() && IsOrdered(button->GetProductType()))
+            if (button->Active() && button->GetProductType() && IsComing(button->GetProductType()))
                 stock.push_back({See(button), Cooked(button->GetProductType()), false});
         return stock;
     }
@@ -111,6 +111,8 @@ public:
     bool StandsInTheWay(const TStock& stock, int food) const override {
         for (const TLRStation* station : FindAll<TLRStation>())
             if (station == stock.thing.object) return station->IsProductType(eProduct(food));
+        for (const TLRServing* place : FindAll<TLRServing>())
+            if (place == stock.thing.object) return IsOrdered(eProduct(food));
         return false;
     }
 
@@ -239,6 +241,14 @@ private:
         const std::vector<const TLRHelperCook*> cooks = FindAll<TLRHelperCook>();
         return std::any_of(cooks.begin(), cooks.end(),
                            [product](const TLRHelperCook* cook) { return cook->IsOrdered(product); });
+    }
+
+    bool IsComing(eProduct product) const { // a cook with nowhere to put it makes nothing more
+        const std::vector<const TLRServing*> places = FindAll<TLRServing>();
+        return IsOrdered(product) &&
+               (places.empty() || std::any_of(places.begin(), places.end(), [](const TLRServing* place) {
+                    return !place->GetProductType();
+                }));
     }
 
     // Raw food from the counter or the bowl; an empty bowl asks for the chopper first, and that is all for now.

@@ -154,7 +154,8 @@ bool TRobot::SeatGuests() {
         (bestMatch > 1 ? ", same colour" : ""));
     mGame.Drag(from.x, from.y, to.x, to.y, 8);
     mWait = mSkill.pause;
-    if (!seats[best]->GetGuest()) Say("  who did not sit down");
+    mView = TView::Make(); // the level may have ended meanwhile
+    if (mView && !mView->GetSeats()[best]->GetGuest()) Say("  who did not sit down");
     return true;
 }
 
