@@ -126,9 +126,7 @@ bool TLRCustomer::PutCustomerOrder(const TLRDish& dish) {
         FreeDishDayOrder();
         TLRCookingManager::GetInstance()->RemoveOrder(mOrder);
         TakeMeal(dish.mQuality, dish.mChili);
-        TLRTutorialManager::Report({kTutorialLrSandwichToCustomer, kTutorialHhEyesToCustomer,
-                                    kTutorialHhPastaToCustomer, kTutorialSubToCustomer,
-                                    kTutorialSubHamToCustomer});
+        TLRTutorialManager::Report(kGuestIsServed);
         return true;
     default:
         return false;
@@ -145,7 +143,7 @@ TLROrder TLRCustomer::GetDirtyItem() {
 void TLRCustomer::PhotoShot() {
     if (GetState() != kGuestPoses) return;
     TGuest::PhotoShot();
-    TLRTutorialManager::Report({kTutorialCelebrityPhoto});
+    TLRTutorialManager::Report(kPhotoIsTaken);
 }
 
 int TLRCustomer::GetTipMood() const {
@@ -162,30 +160,25 @@ int TLRCustomer::GetTipMood() const {
 // The lessons
 
 bool TLRCustomer::MayLoseMood() const {
-    return !TLRTutorialManager::IsStep({kTutorialCelebrityWait});
+    return !TLRTutorialManager::TakesCare(kMoodStays);
 }
 
 void TLRCustomer::OnState(EGuestState state) {
     switch (state) {
     case kGuestReads:
-        TLRTutorialManager::Report({kTutorialGmBegin, kTutorialTtBegin, kTutorialSubHamBegin,
-                                    kTutorialSubBegin, kTutorialHhEyesBegin, kTutorialHhPastaBegin,
-                                    kTutorialCelebritySit2, kTutorialCelebritySit, kTutorialLrSoupBegin,
-                                    kTutorialLrSandwichBegin});
+        TLRTutorialManager::Report(kGuestSitsDown);
         break;
     case kGuestOrdered:
-        TLRTutorialManager::Report({kTutorialGmSit, kTutorialTtPreWants, kTutorialTtSit, kTutorialSubHamSit,
-                                    kTutorialSubSit, kTutorialHhEyesSit, kTutorialHhPastaSit,
-                                    kTutorialLrSoupSit, kTutorialLrSandwichSit});
+        TLRTutorialManager::Report(kGuestHasOrdered);
         break;
     case kGuestEatsDish:
-        TLRTutorialManager::Report({kTutorialLrSoupPutOrder});
+        TLRTutorialManager::Report(kGuestEats);
         break;
     case kGuestPoses:
-        TLRTutorialManager::Report({kTutorialCelebrityOrder});
+        TLRTutorialManager::Report(kStarPoses);
         break;
     case kGuestPays:
-        if (GetPresent() == kBonusSpeed) TLRTutorialManager::Report({kTutorialCelebrityWait});
+        if (GetPresent() == kBonusSpeed) TLRTutorialManager::Report(kPresentIsThere);
         break;
     case kGuestLeavesHappy:
         ++TUserData::GetInstance()->mLevel.customersserved;

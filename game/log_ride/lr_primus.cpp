@@ -32,17 +32,13 @@ void TLRPrimus::CloseRequest() {
 }
 
 bool TLRPrimus::IsKeptForLesson() const {
-    return TLRTutorialManager::IsStep(
-        {kTutorialLrSoupTakeBread, kTutorialLrSoupTakeSoup, kTutorialGmTakeProduct});
+    return TLRTutorialManager::TakesCare(kBurnersKeepFood);
 }
 
 bool TLRPrimus::IsRequestForLesson() const {
-    return TLRTutorialManager::IsStep({kTutorialLrSoupSeason, kTutorialGmTurn});
+    return TLRTutorialManager::TakesCare(kBurnerWaits);
 }
 
 void TLRPrimus::ReportRequest(bool open) const {
-    if (open)
-        TLRTutorialManager::Report({kTutorialLrSoupWait, kTutorialGmWait});
-    else
-        TLRTutorialManager::Report({kTutorialLrSoupSeason, kTutorialGmTurn});
+    TLRTutorialManager::Report(open ? kBurnerAsks : kBurnerIsSeenTo);
 }

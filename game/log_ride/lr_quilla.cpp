@@ -66,45 +66,7 @@ void TLRQuilla::Action() {
     const bool       fullHands = CountFullHands() == 2;
     if (ProcessObject(target, mHands)) {
         // Meat in the bin is no step towards a meal.
-        if (!target->IsObjectID(kObjectTrashbin))
-            TLRTutorialManager::Report({kTutorialGmToCustomer,
-                                        kTutorialGmTakeSouse,
-                                        kTutorialGmTakeBiscuit,
-                                        kTutorialGmTakeProduct,
-                                        kTutorialGmOrder,
-                                        kTutorialTtToCustomer,
-                                        kTutorialTtTakeProduct,
-                                        kTutorialTtPutToStove2,
-                                        kTutorialTtPutToStove1,
-                                        kTutorialTtTakeMeat2,
-                                        kTutorialTtMakeKebab,
-                                        kTutorialTtTakeMeat,
-                                        kTutorialTtPutToMeatchopper,
-                                        kTutorialTtTakeRaw,
-                                        kTutorialSubTakeProduct,
-                                        kTutorialSubTakeTomato,
-                                        kTutorialSubTakeBread,
-                                        kTutorialSubPutToStove,
-                                        kTutorialSubTakeRaw,
-                                        kTutorialSubHamTakeHam,
-                                        kTutorialSubHamTakeBread,
-                                        kTutorialHhPastaTakeSouce,
-                                        kTutorialHhPastaTakeProduct,
-                                        kTutorialHhPastaPutToStove,
-                                        kTutorialHhPastaTakeRaw,
-                                        kTutorialHhEyesMake,
-                                        kTutorialHhEyesTakeProd,
-                                        kTutorialHhEyesPutToStove,
-                                        kTutorialHhEyesTakeRaw,
-                                        kTutorialLrSandwichTakeCutlet,
-                                        kTutorialLrSandwichTakeBread,
-                                        kTutorialLrSandwichPutCutletRaw,
-                                        kTutorialLrSandwichTakeCutletRaw,
-                                        kTutorialLrSandwichMeatToMeatchopper,
-                                        kTutorialLrSandwichTakeMeat,
-                                        kTutorialLrSoupTakeSoup,
-                                        kTutorialLrSoupTakeBread,
-                                        kTutorialLrSoupOrder});
+        if (!target->IsObjectID(kObjectTrashbin)) TLRTutorialManager::Report(kQuillaHasActed);
     } else {
         mTasks.DropWaiting();
         if (fullHands && !target->IsObjectID(kObjectTrashbin)) ShowFullHandsFeedback();
@@ -182,7 +144,7 @@ void TLRQuilla::UpdateDishes() {
 
 void TLRQuilla::SpeedUp() {
     StartPowerUp(kSpeed);
-    TLRTutorialManager::Report({kTutorialCelebrityBonus});
+    TLRTutorialManager::Report(kPresentIsTaken);
 }
 
 void TLRQuilla::HeartUp() {

@@ -96,9 +96,7 @@ void TLRStation::Complete() {
     PlayAnim("ready");
     TAudioManager::Play(mReadySound);
     if (mQualityOption) SetQuality(true);
-    TLRTutorialManager::Report({kTutorialLrSandwichWaitMeat, kTutorialLrSandwichWait2, kTutorialLrSoupWait2,
-                                kTutorialHhEyesWait2, kTutorialHhPastaWait2, kTutorialSubWait2,
-                                kTutorialTtWaitMeat, kTutorialTtWait2, kTutorialGmWait2});
+    TLRTutorialManager::Report(kStationIsReady);
 }
 
 eProduct TLRStation::Take() {
@@ -129,9 +127,8 @@ void TLRStation::Update(float dt) {
     if (mWorking) {
         if (!frozen) mElapsed += dt;
         // While a lesson waits for the dish to be seasoned or turned, it does not get ready.
-        if (mElapsed >= mWorkTime &&
-            !TLRTutorialManager::IsStep({kTutorialLrSoupSeason, kTutorialLrSandwichTurn, kTutorialHhEyesTurn,
-                                         kTutorialHhPastaTurn, kTutorialSubTurn, kTutorialGmTurn}))
+        if (mElapsed >= mWorkTime && !TLRTutorialManager::TakesCare(kStoveWaits) &&
+            !TLRTutorialManager::TakesCare(kBurnerWaits))
             Complete();
         FillFromBelow(*mProgress, GetWorkShare());
     }

@@ -57,22 +57,13 @@ void TLRStove::OnQualityTrigger(eProduct /*product*/) {
 }
 
 bool TLRStove::IsKeptForLesson() const {
-    return TLRTutorialManager::IsStep({kTutorialLrSandwichTakeBread, kTutorialLrSandwichTakeCutlet,
-                                       kTutorialHhEyesTakeProd, kTutorialHhPastaTakeProduct,
-                                       kTutorialSubTakeBread, kTutorialSubTakeTomato, kTutorialSubTakeProduct,
-                                       kTutorialTtTakeProduct, kTutorialTtToCustomer});
+    return TLRTutorialManager::TakesCare(kStoveKeepsFood);
 }
 
 bool TLRStove::IsRequestForLesson() const {
-    return TLRTutorialManager::IsStep(
-        {kTutorialLrSandwichTurn, kTutorialHhEyesTurn, kTutorialHhPastaTurn, kTutorialSubTurn});
+    return TLRTutorialManager::TakesCare(kStoveWaits);
 }
 
 void TLRStove::ReportRequest(bool open) const {
-    if (open)
-        TLRTutorialManager::Report({kTutorialTtWait, kTutorialSubWait, kTutorialHhPastaWait,
-                                    kTutorialHhEyesWait, kTutorialLrSandwichWait});
-    else
-        TLRTutorialManager::Report({kTutorialTtTurn2, kTutorialTtTurn, kTutorialSubTurn, kTutorialHhPastaTurn,
-                                    kTutorialHhEyesTurn, kTutorialLrSandwichTurn});
+    TLRTutorialManager::Report(open ? kStoveAsks : kStoveIsSeenTo);
 }

@@ -131,15 +131,14 @@ void TLRTutorialManager::LoadSteps(const TiXmlElement* parent) {
 
 // For the objects
 
-void TLRTutorialManager::Report(std::initializer_list<eTutorial> steps) {
+void TLRTutorialManager::Report(eLessonEvent event) {
     TLRTutorialManager* manager = GetInstance();
-    for (const eTutorial step : steps)
-        if (manager) manager->Complete(step);
+    if (manager && IsEndOf(event, manager->mStep)) manager->Complete(manager->mStep);
 }
 
-bool TLRTutorialManager::IsStep(std::initializer_list<eTutorial> steps) {
+bool TLRTutorialManager::TakesCare(eLessonCare care) {
     const TLRTutorialManager* manager = GetInstance();
-    return manager && std::find(steps.begin(), steps.end(), manager->mStep) != steps.end();
+    return manager && IsCareOf(care, manager->mStep);
 }
 
 bool TLRTutorialManager::IsCookingFrozen() {

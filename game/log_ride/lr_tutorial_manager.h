@@ -6,13 +6,12 @@
 #include "game/log_ride/lr_tutorial_steps.h"
 
 #include <array>
-#include <initializer_list>
 
 class TLRTutorialPanel;
 
 // The lessons of a level: chains of steps, each of which says something, leaves open only what it is about, and ends
-// when that has been done. The level's objects do not know the lessons: whenever something happens that one may wait
-// for, they report every step that it could complete, and only the running one counts. The level owns and updates it.
+// when that has been done. The level's objects do not know the lessons: they report what happens, and the table of the
+// steps says which of them that ends. The level owns and updates it.
 //
 // Who has heard a lesson to its end, or has skipped it, does not get it again; and a step that nobody completes ends
 // its lesson after a while, so that no level stays locked.
@@ -23,8 +22,8 @@ public:
     TLRTutorialManager();
 
     // For the objects; all is quiet where there is no tutorial
-    static void Report(std::initializer_list<eTutorial> steps);
-    static bool IsStep(std::initializer_list<eTutorial> steps); // one of these is running
+    static void Report(eLessonEvent event);
+    static bool TakesCare(eLessonCare care); // the running step does
     static bool IsCookingFrozen();
     static bool IsFoodNeeded(); // the player could not get another one
 

@@ -144,4 +144,36 @@ enum eTutorial {
     kTutorialNone = 121, // no step is running
 };
 
+// What happens in a restaurant and may end a step. The table of the steps says which.
+enum eLessonEvent {
+    kOnlyTime, // or the player's finger
+    kGuestSitsDown,
+    kGuestHasOrdered,
+    kGuestIsServed,
+    kGuestEats,
+    kStarPoses,
+    kPhotoIsTaken,
+    kPresentIsThere, // that makes Quilla fast
+    kPresentIsTaken,
+    kQuillaHasActed,
+    kStationIsReady,
+    kStoveAsks,
+    kStoveIsSeenTo, // or too late
+    kBurnerAsks,
+    kBurnerIsSeenTo,
+};
+
+// What the restaurant does for the player who is at a step
+enum eLessonCare {
+    kNoCare,
+    kStoveWaits, // until its request is answered
+    kBurnerWaits,
+    kStoveKeepsFood, // from overcooking
+    kBurnersKeepFood,
+    kMoodStays,
+};
+
+bool IsEndOf(eLessonEvent event, eTutorial step);
+bool IsCareOf(eLessonCare care, eTutorial step);
+
 void FillTags(TagTable<eTutorial>* table);
