@@ -86,9 +86,8 @@ TEST_F(Stove, OnlyATimelyAnswerMakesQuality) {
 
     mStove.Run(kProductCutletRaw);
     Run(mStove, 0.6);
-    mStove.Take(); // the request stays open over an empty stove
-    trigger.Interact();
-    EXPECT_FALSE(mStove.IsQuality());
+    mStove.Take(); // and the request with it
+    EXPECT_FALSE(trigger.Active());
 
     mStove.Run(kProductCutletRaw);
     Run(mStove, 2);
@@ -154,6 +153,22 @@ TEST_F(GrannysKitchen, ARequestInterruptsHerAndNothingIsLost) {
     EXPECT_EQ(mGranny.GetWorkState(), TLRTableCook::kPreparing);
     Run(mGranny, 0.3);
     EXPECT_NE(mGranny.GetWorkState(), TLRTableCook::kPreparing);
+}
+
+TEST_F(GrannysKitchen, WhatSheCarriedWhenSheWasCalledStillGetsToItsBurner) {
+    TLRPrimus &first = *Find<TLRPrimus>(0), &second = *Find<TLRPrimus>(1);
+    first.Run(kProductSoupClamRaw);
+    Find<TLRTrigger>()->Interact();
+    Run(mGranny, 2.5); // half way to the second burner
+    ASSERT_EQ(mGranny.GetWorkState(), TLRTableCook::kCarrying);
+    EXPECT_TRUE(mGranny.IsOrdered(kProductSoupClamRaw)); // though the ticket has gone
+    first.GetButton()->Click();
+    Run(mGranny, 1 + 0.5 + 0.9); // she sees to it, goes home and comes once more
+    EXPECT_FALSE(second.IsWork());
+    EXPECT_EQ(mGranny.GetWorkState(), TLRTableCook::kCarrying);
+    Run(mGranny, 0.8);
+    EXPECT_TRUE(second.IsWork());
+    EXPECT_FALSE(mGranny.IsOrdered(kProductSoupClamRaw));
 }
 
 } // namespace

@@ -197,7 +197,9 @@ TEST_F(Kitchen, AMissedRequestIsOver) {
     Run(station, 5.2f);
     EXPECT_FALSE(station.IsOperationPending());
     Visit(station, 0, 0);
-    EXPECT_EQ(station.GetItem(), Item{.id = Item::kLeftProduct});
+    EXPECT_EQ(station.GetItem(), Item{.id = Item::kRawLeft});
+    Run(station, 3.1f);
+    EXPECT_EQ(station.GetItem(), (Item{.fromStation = true, .id = Item::kLeftProduct}));
 
     // So is one that the end of cooking overtakes.
     TPSMainSt quick(101, true);
