@@ -30,7 +30,7 @@ TPSDishDaySupplySt::TPSDishDaySupplySt(const TiXmlElement* element, const TiXmlE
     mCountText->mRect = {-int(kWidth / 2), -int(kHeight / 2), int(kWidth / 2), int(kHeight / 2)};
     mCountText->mText.reset(TTextGraphic::Create("", kWidth, kHeight,
                                                  TTextGraphic::kCenter | TTextGraphic::kMiddle,
-                                                 "fonts/arial.mvec", 20, TColor()));
+                                                 "fonts/vagrounded.mvec", 20, TColor()));
     InitPlace(element);
     mBounds.Translate(XmlVec2(interior, "pos") - mPosition);
     SetItemQuantity(0);

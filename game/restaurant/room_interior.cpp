@@ -1,9 +1,7 @@
 #include "game/restaurant/room_interior.h"
 
-#include "engine/core/platform.h"
 #include "engine/core/system.h"
 #include "engine/files/xml.h"
-#include "engine/text/string_table.h"
 #include "game/data/resource_manager.h"
 #include "game/data/xml_values.h"
 #include "game/progress/user_data.h"
@@ -97,10 +95,7 @@ void TRoomInterior::AddSigns() {
     mClosedSign = addSign("closed_rest", TSprite::Create(0, GetPicture("interior/closed_rest")));
     mClosedSign->SetVisible(false);
 
-    mClosedText = addSign("closed_rest_text", TSpriteText::Create(0));
-    mClosedText->mText.reset(TTextGraphic::Create(
-        TPlatform::GetInstance()->GetStringTable()->GetString("closed_rest"), 100, 50,
-        TTextGraphic::kCenter | TTextGraphic::kMiddle, "fonts/arial.mvec", 20, {0, 0, 0, 0}));
+    mClosedText = addSign("closed_rest_text", CreateNote("closed_rest", 100, 50, {0, 0, 0, 0}));
     mClosedText->SetVisible(false);
 }
 

@@ -42,7 +42,7 @@ end
 
 function SelectCafe(cafe)
   ChooseRestaurant(cafe)
-  SetLabel('cafe_text', LookupString('cafe_' .. cafe .. '_text'))
+  SetLabel('cafe_text', LookupString(GetCurrGameMode() == 1 and 'expert_mode_text' or 'cafe_' .. cafe .. '_text'))
   local hasLevels = cafe <= kCafesWithLevels
   local canPlay = hasLevels and IsOpen(cafe)
   EnableWindow('results', canPlay)
