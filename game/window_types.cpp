@@ -13,6 +13,11 @@
 #include "game/menu/main_menu.h"
 #include "game/menu/map.h"
 #include "game/menu/options.h"
+#include "game/minigames/fp_windows.h"
+#include "game/minigames/hog_windows.h"
+#include "game/minigames/mg_tutorial_panel.h"
+#include "game/minigames/stacker_windows.h"
+#include "game/minigames/ua_windows.h"
 #include "game/pirate_ship/ps_panel_tutorial.h"
 #include "game/pirate_ship/ps_windows.h"
 #include "game/scene/fx_sprite.h"
@@ -40,6 +45,27 @@ void RegisterWindowTypes() {
         {"PS_PanelStart", &TPSPanelStart::ClassId},
         {"PS_PanelWin", &TPSPanelWin::ClassId},
         {"PS_PanelFail", &TPSPanelFail::ClassId},
+        {"MgPanelTutorial", &TZVMgTutorialPanel::ClassId},
+        {"FpMinigame", &TZVFpLoop::ClassId},
+        {"FpPanelStatus", &TZVFpPanelStatus::ClassId},
+        {"FpPanelStart", &TZVFpPanelStart::ClassId},
+        {"FpPanelContinue", &TZVFpPanelContinue::ClassId},
+        {"FpPanelFail", &TZVFpPanelFail::ClassId},
+        {"HOGMinigame", &TZVHogLoop::ClassId},
+        {"HogPanelStatus", &TZVHogPanelStatus::ClassId},
+        {"HogPanelStart", &TZVHogPanelStart::ClassId},
+        {"HogPanelContinue", &TZVHogPanelContinue::ClassId},
+        {"HogPanelFail", &TZVHogPanelFail::ClassId},
+        {"StackerMinigame", &TZVStackerLoop::ClassId},
+        {"StackerPanelStatus", &TZVStackerPanelStatus::ClassId},
+        {"StackerPanelStart", &TZVStackerPanelStart::ClassId},
+        {"StackerPanelContinue", &TZVStackerPanelContinue::ClassId},
+        {"StackerPanelFail", &TZVStackerPanelFail::ClassId},
+        {"UaMinigame", &TZVUaLoop::ClassId},
+        {"UaPanelStatus", &TZVUaPanelStatus::ClassId},
+        {"UaPanelStart", &TZVUaPanelStart::ClassId},
+        {"UaPanelContinue", &TZVUaPanelContinue::ClassId},
+        {"UaPanelFail", &TZVUaPanelFail::ClassId},
         {"BoardWindow", &TBoard::ClassId},
         {"ComicPart", &TComicPart::ClassId},
         {"HiscoreWindow", &THiscore::ClassId},

@@ -118,7 +118,7 @@ void TFlyingPanel::Arrive() {
     mState = kLeft;
     TScript* script = TWindowManager::GetInstance()->GetScript();
     for (const str& text : {GetWayOn(mAnswer), str("CloseWindow()")}) script->DoLuaString(text);
-    OnLeft();
+    OnLeft(mAnswer);
     if (!mKind.quiet) utils->DecreaseFadeCount();
 }
 

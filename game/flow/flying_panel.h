@@ -62,7 +62,7 @@ protected:
     virtual void      OnEntered() {}
     virtual void      OnFly() {} // each frame on the way in or out
     virtual void      OnHide() {}
-    virtual void      OnLeft() {}
+    virtual void      OnLeft(int /*answer*/) {}
 
     void ShowChild(const OV51::str& name, bool visible);
 

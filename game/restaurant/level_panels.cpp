@@ -70,7 +70,7 @@ void TStartPanel::OnHide() {
     ShowButton(false);
 }
 
-void TStartPanel::OnLeft() {
+void TStartPanel::OnLeft(int) {
     TMetrics::SwitchToStory();
 }
 

@@ -40,7 +40,7 @@ private:
     OV51::str GetLampAnimation() const override { return "start"; }
     void      OnEntered() override;
     void      OnFly() override;
-    void      OnLeft() override;
+    void      OnLeft(int answer) override;
     void      ShowButton(bool live);
 
     const OV51::str                        mFamily;

@@ -14,6 +14,7 @@ class TShortLived {
 public:
     static void Update(); // each one's own Update(), if it has a public one; then those that have finished go
     static void Clear();  // the oldest first, so that what an object made in its time outlives it
+    static bool Empty() { return mAll.empty(); }
 
 private:
     template <class T, int N>

@@ -1,0 +1,1 @@
+ReadFile('scripts/minigame_screens.lua').Continue('Hog')

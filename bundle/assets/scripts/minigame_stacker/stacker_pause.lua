@@ -1,0 +1,1 @@
+ReadFile('scripts/minigame_screens.lua').Pause('Stacker')

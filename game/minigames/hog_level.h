@@ -1,0 +1,9 @@
+#pragma once
+
+#include "game/minigames/mg_level.h"
+
+class TZVHogLevel final : public TZVMgLevel {
+public:
+    TZVHogLevel()
+        : TZVMgLevel(kHiddenObjects) {}
+};

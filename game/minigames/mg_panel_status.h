@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/windows/window.h"
+#include "game/minigames/mg_score.h"
+#include "game/minigames/minigame.h"
+
+// What a minigame shows beside the game itself: the counter of the servings (mg_score.h has its style) and the game's own
+// display. It slides in from the right when a level starts, and out when it is left. Its style also says where the level is
+// to put its timer:
+//
+//   FpPanelStatus{ name = 'fppanelstatus', start_pos_x, start_pos_y, end_pos_x, end_pos_y, move_speed,
+//                  timer_pos_x, timer_pos_y, subs_..., ... }
+//
+// Only windows that the script puts into it slide. The counter and whatever else is a picture (TInScene) stands in the
+// scene, between the game's own by its layer.
+class TZVMgPanelStatus : public OV51::TWindow {
+    OV_CLASS(TZVMgPanelStatus, OV51::TWindow)
+public:
+    ~TZVMgPanelStatus() override;
+
+    void Init(OV51::TWindowStyle& style) override;
+    void PostChildrenInit(OV51::TWindowStyle& style) override;
+    bool OnTaskAnimate() override;
+
+    void         Show();
+    void         Hide();
+    virtual void Reset(); // a new level begins
+
+protected:
+    explicit TZVMgPanelStatus(const TMinigame& game)
+        : mGame(game) {}
+
+    // Each frame: gives the counter its number when what brings it has arrived
+    virtual void UpdateProgress(TZVMgScore& score) = 0;
+    // Each frame, with the number that the counter shows: a lesson may speak of it
+    virtual void TeachServings(int shown);
+
+    const TMinigame& mGame;
+
+private:
+    enum ESlide { kRest, kShowing, kHiding };
+
+    void Slide(float dt);
+
+    ESlide                      mSlide = kRest;
+    OV51::TVec2                 mStartPos, mEndPos, mPos;
+    float                       mMoveSpeed = 0;
+    std::unique_ptr<TZVMgScore> mScore;
+};
