@@ -17,7 +17,7 @@ return {
   },
 
   -- Named by the code already, but not made yet. Strike out what is there: the checker says when.
-  coming = { 'scripts/minigame_*', 'scripts/sh_shop_loop.lua' },
+  coming = { 'scripts/sh_shop_loop.lua' },
 
   -- What a function of the code wants when its first argument is a plain text. Where several have one name, what stands
   -- in front of it tells which is meant.
