@@ -40,8 +40,7 @@ for game in GAMES:
     picture(f'minigame_{game}/timer_back', TIMER[0] + 36, TIMER[1])(timer_back)
     picture(f'minigame_{game}/timer', *TIMER)(timer)
     picture(f'minigame_{game}/heart', 48, 48)(heart_of_time)
-    if game != 'stacker':  # it counts on the badge of hidden things
-        picture(f'minigame_{game}/counter', 64, 64)(badge)
+    picture(f'minigame_{game}/counter', 64, 64)(badge)
 
 
 LAMPS = 14
