@@ -1,6 +1,7 @@
 #include "game/audio/audio_manager.h"
 
 #include "engine/core/platform.h"
+#include "engine/files/file.h"
 #include "engine/script/bind.h"
 #include "game/audio/music_player.h"
 #include "game/audio/sound_player.h"
@@ -13,6 +14,7 @@ TAudioManager::TAudioManager()
     , mLua(TPlatform::GetInstance()->GetScript()) {
     mLua.Member("PlaySound", this, &TAudioManager::PlaySoundW);
     mLua.Member("StopSound", this, &TAudioManager::StopSound);
+    mLua.Member("PlayComicMusic", this, &TAudioManager::PlayComicMusic);
 }
 
 TAudioManager::~TAudioManager() = default;
@@ -29,8 +31,15 @@ void TAudioManager::StopSound(const str& name) {
     mSounds->Stop(name);
 }
 
-void TAudioManager::PlayGameMusic(eWorld world) {
-    if (const str folder = GetWorldFolder(world); !folder.empty()) mMusic->Play(folder);
+void TAudioManager::PlayGameMusic(eWorld world, int evening) {
+    const str folder = GetWorldFolder(world);
+    if (folder.empty()) return;
+    const str second = folder + "/second";
+    mMusic->Play(evening % 2 == 0 && TFile::Exists("audio/music/" + second + ".ogg") ? second : folder);
+}
+
+void TAudioManager::PlayComicMusic() {
+    mMusic->Play("comics");
 }
 
 void TAudioManager::PlayMenuMusic() {

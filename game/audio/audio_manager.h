@@ -11,7 +11,7 @@ class TMusicPlayer;
 class TSoundPlayer;
 
 // The game's sounds and music by name. Until the configuration is there no name means a sound. Lua: PlaySound(name),
-// StopSound(name).
+// StopSound(name), PlayComicMusic().
 class TAudioManager : public Singleton<TAudioManager> {
 public:
     TAudioManager();
@@ -23,7 +23,9 @@ public:
     void StopSound(const OV51::str& name);  // every playing of it, and those that still wait
 
     // One track plays at a time; what plays already goes on.
-    void PlayGameMusic(eWorld world);
+    void PlayGameMusic(eWorld world,
+                       int    evening = 1); // worlds of the story have a second piece for even ones
+    void PlayComicMusic();
     void PlayMenuMusic();
     void PlayMapMusic();
     void PlayFPMusic();

@@ -22,7 +22,7 @@ void TMusicPlayer::Play(const str& track) {
 }
 
 void TMusicPlayer::PlaySting(const str& name) {
-    const auto sting = TSound::Get("audio/music/stings/" + name, true);
+    const auto sting = TSound::Get("audio/music/stings/" + name + "?group=1", true);
     if (!sting) return;
     for (const auto& playing : {std::exchange(mPlaying, nullptr), mSting})
         if (playing) playing->Stop(kStingFadeSeconds);

@@ -41,6 +41,7 @@ void TSoundPlayer::ReadTable() {
         entry.volume = XmlFloat(e, "volume", 1);
         entry.delay = XmlFloat(e, "delay");
         entry.vary = XmlFloat(e, "vary");
+        entry.rest = XmlFloat(e, "rest");
     }
 }
 
@@ -54,7 +55,8 @@ void TSoundPlayer::Play(const str& name) {
     TEntry* entry = Find(name);
     if (!entry) return;
     const uint32_t now = qkGetMilliseconds();
-    if (entry->lastTime && now - *entry->lastTime < kOneMoment) return;
+    if (entry->lastTime && now - *entry->lastTime < std::max(kOneMoment, uint32_t(entry->rest * 1000)))
+        return;
     entry->lastTime = now;
     if (entry->delay <= 0) return PlayNow(*entry);
     std::erase_if(mDelayed, [](const auto& delayed) { return !delayed; }); // these have played

@@ -16,7 +16,8 @@ class TExtendedSound;
 //   <sound name="audio/sfx/game/person_sit" file="..." volume="0.8" delay="0.2" vary="0.05"/>
 //
 // The name is the file unless the table names another; the delay counts in seconds. What is heard often varies: each time it
-// is up to that share higher or lower. Asked for twice in one moment, by two who sit down together, it plays once.
+// is up to that share higher or lower. Asked for twice in one moment, by two who sit down together, it plays once;
+// rest="2" makes that moment two seconds.
 class TSoundPlayer {
 public:
     TSoundPlayer();
@@ -29,7 +30,7 @@ private:
     class TDelayedSound;
     struct TEntry {
         OV51::str                       file;
-        float                           volume = 1, delay = 0, vary = 0;
+        float                           volume = 1, delay = 0, vary = 0, rest = 0;
         std::shared_ptr<TExtendedSound> sound; // from its first playing on
         std::optional<uint32_t>         lastTime;
     };

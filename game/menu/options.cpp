@@ -51,7 +51,7 @@ bool TOptions::OnMessage(const TMessage& message) {
     }
     if (message.type == TMessage::kSliderMouseUp && isEffects) {
         if (const auto click = TSound::Get("audio/sfx/menu/click_button", true))
-            if (const auto playing = click->Play(false, 0)) playing->SetVolume(value);
+            click->Play(false, 0); // the slider has set the volume of all effects
         return true;
     }
     return false;

@@ -33,6 +33,7 @@ void TPSCoffeeSt::Update(float dt) {
     mItem.id = sPSItemInfo::kCoffee;
     mSprite->SetCurrentFrame(0);
     mSprite->Play("ready");
+    TAudioManager::Play("audio/sfx/game/coffee_ready");
 }
 
 bool TPSCoffeeSt::SetItem(sPSItemInfo /*item*/) {

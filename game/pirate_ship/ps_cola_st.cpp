@@ -60,6 +60,7 @@ void TPSColaSt::SetState(EState state) {
         mEmission.Reset();
         mEmission.elapsed = mEmission.duration; // the first bubble rises at once
     } else if (state == kReady) {
+        TAudioManager::Play("audio/sfx/game/cola_ready");
         for (int i = 1; i <= kSparkles; ++i)
             new TZVFXSnowflake(mPosition + mSparkleOffset,
                                2 * std::numbers::pi_v<float> * float(i) / kSparkles);

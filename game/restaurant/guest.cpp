@@ -176,6 +176,7 @@ void TGuest::Enter(EGuestState interrupted) {
         break;
     case kGuestWantsDessert:
         WishDessert();
+        TAudioManager::Play("audio/sfx/game/person_wants_dessert");
         ShowWish();
         StartTimer(mConfig.wantDessert);
         break;
@@ -196,6 +197,7 @@ void TGuest::Enter(EGuestState interrupted) {
         mCloud->Hide();
         StartTimer(mConfig.sitWait);
         mLook.ShowMoney(true);
+        TAudioManager::Play("audio/sfx/game/person_wants_to_pay");
         ShowPowerUp();
         break;
     case kGuestLeavesLine:
@@ -401,6 +403,7 @@ void TGuest::DecreaseMood(int points) {
     const TMood::ELevel before = mMood.GetLevel();
     mMood.Lower(points);
     if (GetMood() == 0) return GiveUp();
+    TAudioManager::Play("audio/sfx/game/person_heart_lost");
     UpdateStateCase(before);
     if (mState == kGuestPays && mMood.GetLevel() != TMood::kContent) {
         mLook.SetPicture(kGuestLeavesAngry, TMood::kVeryAngry);

@@ -91,7 +91,7 @@ void TLevelWindow::LevelStart() {
 
 void TLevelWindow::OnBright() {
     if (TAudioManager* audio = TAudioManager::GetInstance())
-        audio->PlayGameMusic(TUserData::GetInstance()->GetWorld());
+        audio->PlayGameMusic(TUserData::GetInstance()->GetWorld(), TUserData::GetInstance()->mLevelInWorld);
     ShowPauseButton(true);
     OpenBoard("start");
 }

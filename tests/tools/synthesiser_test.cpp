@@ -40,6 +40,14 @@ TEST_F(SynthesiserTest, ScoresSayWhatIsPlayedWhen) {
     EXPECT_FLOAT_EQ(score.length, 4);
 }
 
+TEST_F(SynthesiserTest, ARepeatedLineHasALastBarOfItsOwn) {
+    const TScore       score = Read("sound tune bar=2\n track low pipe low=48\n"
+                                          "section A\n chords C | C | F\n low = 1:1 end 5:2\nplay A A\n");
+    std::vector<float> pitches;
+    for (const TNote& note : score.notes) pitches.push_back(note.pitch);
+    EXPECT_EQ(pitches, (std::vector<float>{48, 48, 48, 48, 60, 48, 48, 48, 48, 60}));
+}
+
 TEST_F(SynthesiserTest, MistakesAreNamedWithTheirPlace) {
     const struct {
         const char *text, *complaint;

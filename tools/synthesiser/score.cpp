@@ -99,6 +99,7 @@ void TScore::ReadLine(const TWords& words) {
         loudness = options.Number("loudness", isLoop ? -20.0f : -17.0f);
         room = options.Number("room", isLoop ? 1.3f : 0.5f);
         options.Number("vary", 0); // the game's to read, in its table of sounds
+        options.Number("rest", 0);
         options.CheckAllKnown();
         mSections[""];
     } else if (first == "track") {
@@ -224,15 +225,18 @@ void TScore::PlayLine(const std::string& trackName, const TSection& section, flo
     TWords        words = Expand(section.lines.at(trackName));
     const bool    repeats = !words.empty() && words[0] == "=";
     if (repeats) words.erase(words.begin());
+    const auto   end = repeats ? std::find(words.begin(), words.end(), "end") : words.end();
+    const TWords last(end == words.end() ? end : end + 1, words.end()); // the section's last bar
+    words.erase(end, words.end());
     if (words.empty()) return;
+    const float until = section.beats - (last.empty() ? 0 : mBar);
 
     mOctave = 5;
-    float beat = 0, beats = 1;
-    int   bar = 1;
-    do {
-        const float before = beat;
-        for (const std::string& word : words) {
-            if (repeats && beat > section.beats - kTolerance) break;
+    float      beat = 0, beats = 1;
+    int        bar = 1;
+    const auto play = [&](const TWords& line) {
+        for (const std::string& word : line) {
+            if (repeats && &line == &words && beat > until - kTolerance) break;
             if (word == "|") {
                 const float off = std::fabs(beat - std::round(beat / mBar) * mBar);
                 if (off > kTolerance) {
@@ -249,8 +253,13 @@ void TScore::PlayLine(const std::string& trackName, const TSection& section, flo
             PlayNote(word, track, section, beat, beats);
             beat += beats;
         }
-        if (repeats && beat <= before) throw TSourceError("nothing to repeat");
-    } while (repeats && beat < section.beats - kTolerance);
+    };
+    do {
+        const float before = beat;
+        play(words);
+        if (repeats && beat <= before && until > 0) throw TSourceError("nothing to repeat");
+    } while (repeats && beat < until - kTolerance);
+    play(last);
 
     if (section.beats == 0) {
         *sectionBeats = std::max(*sectionBeats, beat);

@@ -106,6 +106,7 @@ std::unique_ptr<TOpenAlOutput> TOpenAlOutput::Create() {
     output->mDevice = alcOpenDevice(nullptr);
     if (output->mDevice) output->mContext = alcCreateContext(output->mDevice, nullptr);
     if (!output->mContext || !alcMakeContextCurrent(output->mContext)) return nullptr;
+    alListenerf(AL_GAIN, 2); // effects are mixed to leave room for each other; the library's limiter holds rare peaks
     return output;
 }
 

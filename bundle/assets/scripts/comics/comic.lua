@@ -71,6 +71,7 @@ function comic.Tell(t)
 end
 
 function comic.Scene(name, scene, parts)
+  PlayComicMusic()
   local screen = {
     name = 'comic',
     -- A tap anywhere goes on.
