@@ -105,7 +105,7 @@ TEST_F(Ambience, TheMusicIsSilentForAStingAndBeginsAgainBehindIt) {
     TFile::ScanForResources();
     TEnds      mapEnds;
     const auto map = TSound::Get("audio/music/map?group=1", true);
-    const auto sting = TSound::Get("audio/music/stings/level_goal", true);
+    const auto sting = TSound::Get("audio/music/stings/level_goal?group=1", true);
     map->SetCallBack(&mapEnds);
     TAudioManager* audio = TAudioManager::GetInstance();
 

@@ -60,10 +60,11 @@ int PlayAndListen() {
     TAssetManager assets;
     {
         TSoundManager manager;
+        manager.SetTypeVolume(TSound::kEffects, 0.5f); // at full volume the limiter would join in
         const auto    tone = TSound::Get("tone", true)->Play(true, 0.1f);
         RunFrames(1400);
         tone->SetVolume(0.5f);
-        manager.SetTypeVolume(TSound::kEffects, 0.5f);
+        manager.SetTypeVolume(TSound::kEffects, 0.25f);
         RunFrames(200);
         tone->Stop(0.1f);
         RunFrames(300);
