@@ -22,8 +22,23 @@ local function LessonPanel(game)
   }
 end
 
--- The game itself. The panel's own places go with the common ones.
-function screens.Game(game, panel)
+-- Those who belong to the world's scene and move: NAME_1 and so on, each standing at its x on a ground at y. The last one
+-- is in front.
+function screens.People(game, name, width, height, y, places)
+  local worlds = { 'pirate_ship', 'log_ride', 'haunted_house', 'submarine', 'tree_top', 'gold_mine' }
+  local before = GetCurrLevelNum() - 1
+  local folder = folders[game] .. '/' .. worlds[(before - before % 10) / 10 + 1] .. '/'
+  local people = {}
+  for _, place in ipairs(places) do
+    local number, x = unpack(place)
+    table.insert(people, AnimBitmap{ image = folder .. name .. '_' .. number, x = x - width / 2, y = y - height,
+                                     w = width, h = height, off_x = width / 2, off_y = height })
+  end
+  return people
+end
+
+-- The game itself. The panel's own places go with the common ones; people stand behind all else.
+function screens.Game(game, panel, people)
   local prefix = game:lower()
   local status = {
     name = prefix .. 'panelstatus', w = 1024, h = 110,
@@ -37,15 +52,12 @@ function screens.Game(game, panel)
   }
   for key, value in pairs(panel) do status[key] = value end
   local window = game == 'Hog' and 'HOG' or game
-  MakeDialog{
-    name = prefix .. 'minigame',
-    _G[window .. 'Minigame']{
-      _G[game .. 'PanelStatus'](status),
-      Button{ name = 'pause', parent = gPauseButton, x = 944, y = 16,
-              command = function() DoModal(Script(game, 'pause')) end },
-      LessonPanel(game),
-    },
-  }
+  local entries = people or {}
+  table.insert(entries, _G[game .. 'PanelStatus'](status))
+  table.insert(entries, Button{ name = 'pause', parent = gPauseButton, x = 944, y = 16,
+                                command = function() DoModal(Script(game, 'pause')) end })
+  table.insert(entries, LessonPanel(game))
+  MakeDialog{ name = prefix .. 'minigame', _G[window .. 'Minigame'](entries) }
 end
 
 -- A board that flies in, says something and asks what is next
