@@ -47,6 +47,8 @@ struct TLevelData : TLevelUpgrades, TLevelResults {
     void CopyUpgrades(const TLevelUpgrades& other) { TLevelUpgrades::operator=(other); }
     void CopyResults(const TLevelResults& other) { TLevelResults::operator=(other); }
 
+    void RaiseUpgrades(const TLevelData& before); // to at least what the player owned there
+
     void ClearCounters() { // of guests, cars and burnt food
         burncount = customerstotal = customersserved = 0;
         customerslostontable = customerslostonqueue = customerslostondrivethrough = 0;
@@ -56,6 +58,7 @@ struct TLevelData : TLevelUpgrades, TLevelResults {
     struct TSavedField {
         const char* key;
         int TLevelData::*field;
+        bool             isOwned; // and so passes on to the next level
     };
     static const std::vector<TSavedField>& GetSavedFields();
 };

@@ -172,12 +172,13 @@ void ShowCutscene(int number) {
     TUserData*    progress = TUserData::GetInstance();
     const str     scene = number == kFinal ? str("scripts/comics/comic_final/scene1.lua")
                                            : str::getFormatted("scripts/comics/comic%d/scene1.lua", number);
-    if (number < 1 || number > kFinal || !TFile::Exists(scene)) {
+    const bool    isComic = number >= 1 && number <= kFinal;
+    if (isComic) progress->GetBlock().comicShown[size_t(number)] = 1;
+    if (!isComic || !TFile::Exists(scene)) {
         TUtils::GetInstance()->SetLoadPart(TUtils::kPartMap);
         TUtils::GetInstance()->LuaLoader();
         return;
     }
-    progress->GetBlock().comicShown[size_t(number)] = 1;
     if (number == kFinal) progress->Save();
     SwapTo(scene);
 }

@@ -59,5 +59,6 @@ private:
     OV51::TLuaBindings mLua;
 };
 
-// 1 to 3: that comic; 4: the final one; any other number: the map. Comics are marked as shown.
+// 1 to 3: that comic, which leads to the load part; 4: the final one; any other number: the map. Comics are marked as
+// shown.
 void ShowCutscene(int number);

@@ -62,6 +62,10 @@ T* TLRLevel::NewObject(int level, const str& name) {
 }
 
 void TLRLevel::BuildFloor() {
+    // Everybody has the first chopper with its bowl; the shop sells better ones to who owns these.
+    TLevelData& owned = TUserData::GetInstance()->mLevel;
+    owned.upgmeatchopper = std::max(owned.upgmeatchopper, 1);
+    owned.upgmeatplace = std::max(owned.upgmeatplace, 1);
     if (const TiXmlElement* recipes = FindRoot("recipes")) mCooking->Init(recipes);
     mOnOrders = mCooking->mOrdersChanged.Listen(new MethodDelegate0(this, &TLRLevel::OrdersChanged));
     AddObject(std::make_unique<TLRRoom01>());
@@ -154,9 +158,8 @@ void TLRLevel::AddCook(int level, eProduct first, bool hasFirst, eProduct second
 
 void TLRLevel::AddMeatChopper() {
     const TLevelData& owned = TUserData::GetInstance()->mLevel;
-    const int chopperLevel = std::max(owned.upgmeatchopper, 1), bowlLevel = std::max(owned.upgmeatplace, 1);
-    TLRMeatChopper* chopper = NewObject<TLRMeatChopper>(chopperLevel, "o_meat_chopper");
-    TLRMincedMeat*  bowl = chopper ? NewObject<TLRMincedMeat>(bowlLevel, "o_minced_meat") : nullptr;
+    TLRMeatChopper*   chopper = NewObject<TLRMeatChopper>(owned.upgmeatchopper, "o_meat_chopper");
+    TLRMincedMeat* bowl = chopper ? NewObject<TLRMincedMeat>(owned.upgmeatplace, "o_minced_meat") : nullptr;
     if (bowl) chopper->mCompleted.Add(new MethodDelegate0(bowl, &TLRMincedMeat::FillMeat));
 }
 

@@ -149,7 +149,13 @@ void TMap::SetDifficulty(int mode) {
     TUserData* progress = TUserData::GetInstance();
     progress->SetCurrLevelNum(unsigned(progress->GetCurrLevelNum())); // anew, as it may be the other mode's
     TUtils::GetInstance()->SetLoadPart(TUtils::kPartRestaurant);
-    TUtils::GetInstance()->LuaLoader();
+    // A comic tells how Quilla came to this restaurant; who closed the game before it sees it now.
+    const int  world = progress->mWorld;
+    const bool isArrival = world > 1 && world <= kCafes && progress->mLevelInWorld == 1;
+    if (isArrival && !progress->GetBlock().comicShown[size_t(world)])
+        ShowCutscene(world);
+    else
+        TUtils::GetInstance()->LuaLoader();
 }
 
 // A frame

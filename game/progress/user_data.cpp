@@ -11,6 +11,8 @@ using namespace OV51;
 
 namespace {
 
+constexpr int kMostSaved = 10000000;
+
 TiXmlDocument* GetLevelFile(const char* kind, int world) {
     TResourceManager* resources = TResourceManager::GetInstance();
     const int         version = world <= 3 ? 1 : 2;
@@ -73,7 +75,7 @@ void TUserData::VisitSaved(Visitor visit) {
         constexpr size_t        kSaved = kLevels + 1;
         for (size_t level = 0; level < kSaved; ++level) {
             const str levelPrefix = str::getFormatted("%d_", int(i * kSaved + level));
-            for (const auto& [key, field] : TLevelData::GetSavedFields())
+            for (const auto& [key, field, isOwned] : TLevelData::GetSavedFields())
                 visit(levelPrefix + key, block.levels[level].*field, kNewLevel.*field);
         }
     }
@@ -98,7 +100,9 @@ void TUserData::Load() {
     TSettings* settings = TSettings::GetInstance();
     const int  user = settings ? settings->GetCurrentUser() : -1;
     VisitSaved([&](const str& key, int& value, int fallback) {
-        value = settings ? settings->mPrefs.GetInt(key, fallback, user) : fallback;
+        // Sums of many such values are taken.
+        value = settings ? std::clamp(settings->mPrefs.GetInt(key, fallback, user), -kMostSaved, kMostSaved)
+                         : fallback;
     });
     for (TBlock& block : mBlocks) {
         block.curLevel = std::clamp(block.curLevel, 1, kLevels);

@@ -47,8 +47,16 @@ void InitLevelRecord() {
     TUserData*  progress = TUserData::GetInstance();
     TLevelData& level = progress->mLevel;
     level.apprenticeNeeded = XmlInt(progress->mLevelElem, "apprentice_points", TLevelData::kNoApprentice);
-    if (level.apprenticeCollected < level.apprenticeNeeded) level.apprenticeCollected = 0;
+    level.apprenticeCollected = 0;
     level.apprenticeRatio = 0;
+    // A world begins anew. What the level itself was left with is for the one after it.
+    if (progress->mLevelInWorld > 1) {
+        const TLevelData& before = progress->mPrevLevel;
+        level.RaiseUpgrades(before);
+        const bool isBellReady =
+            before.apprenticeNeeded > 0 && before.apprenticeCollected >= before.apprenticeNeeded;
+        if (isBellReady) level.apprenticeCollected = level.apprenticeNeeded;
+    }
     for (const auto& [name, value, best] : kFlags) {
         const int lent = XmlInt(progress->mLevelElem, name);
         if (lent <= best) level.*value = std::max(level.*value, lent);

@@ -9,7 +9,8 @@
 //   <level apprentice_points="40" is_coffee="1" ...>       the level lends what the player has not bought yet
 //     <places> <place x="18" y="34" type="2"/> ...         seats: Quilla's cell, and a colour from 2 on
 
-// Raises what the player owns, in the record of the level being played, and empties a meter that was not full.
+// Raises what the player owns, in the record of the level being played, to what the level lends and to what he had on the
+// evening before in this world. From there also comes a bell that nobody rang; any other meter is empty.
 void InitLevelRecord();
 
 struct TLevelPlace {

@@ -75,6 +75,7 @@ void TLevelWindow::LevelStart() {
     utils->SetGamePause(true); // until the board has gone
     utils->SetPauseMenuCanShow(false);
     TSpriteHolder::GetInstance()->RemoveChildren();
+    progress->SetHighLevelNum(1, false, false); // no longer a new player
     progress->mLevel.ClearCounters();
     progress->mLevel.levelscore = 0;
     progress->mTimeLeft = progress->mLevelTime;
@@ -120,6 +121,9 @@ void TLevelWindow::Finish() {
         OpenBoard("fail");
         return;
     }
+    // Now, as the player may close the game on the board that follows.
+    const int level = progress->GetCurrLevelNum();
+    if (level < kLastStoryLevel) progress->SetHighLevelNum(unsigned(level + 1), false, false);
     progress->UpdateLevelData(false);
     const bool asExpert = progress->mLevel.levelscore >= progress->mExpertGoal;
     PlaySting(asExpert ? "level_expert" : "level_goal");
@@ -153,7 +157,6 @@ void TLevelWindow::NextLevel() {
             way = kMainMenu;
     }
     if (level < kLastStoryLevel) {
-        progress->SetHighLevelNum(unsigned(level + 1), false, false);
         progress->SetCurrLevelNum(unsigned(level + 1));
         progress->UpdateLevelData(false);
     }
@@ -220,6 +223,7 @@ void TLevelWindow::GoOn() {
         utils->ToMiniGame();
         break;
     case kComic:
+        utils->SetLoadPart(TUtils::kPartMap);
         ShowCutscene(mComic);
         break;
     case kMap:

@@ -6,6 +6,7 @@
 #include "game/progress/user_data.h"
 #include "tests/support/folders.h"
 #include "tests/support/main_menu.h"
+#include "tests/support/robot/evening.h"
 
 #include <gtest/gtest.h>
 
@@ -90,6 +91,34 @@ TEST_F(SavedGame, IsThereAfterTheProcessWasKilled) {
         testing::KilledBySignal(SIGKILL), "");
     Start();
     ExpectPlayerWithQuietMusic();
+}
+
+// The player closes the game on the board that praises him.
+TEST_F(SavedGame, AWonEveningHasOpenedTheNextOne) {
+    const struct {
+        int  level, coffee; // the next evening's machine, which was bought before this one
+        bool comic;
+    } kEvenings[] = {{4, 2, false}, {10, 0, true}};
+    for (const auto& [level, coffee, comic] : kEvenings) {
+        SCOPED_TRACE(level);
+        OpenLevel(*mGame, level, [] { TUserData::GetInstance()->mLevel.upgcoffee = 2; });
+        mGame->RunLua("CheatKey('W')");
+        ASSERT_TRUE(mGame->RunUntil([] { return FindOnTop("next"); }));
+        mGame->Quit();
+        Start();
+        EXPECT_EQ(TUserData::GetInstance()->GetHighLevelNum(), level + 1);
+        mGame->RunLua("SwapToModal('scripts/chooserestaurant.lua')");
+        ASSERT_TRUE(mGame->RunUntil([] { return FindOnTop("play"); }));
+        mGame->RunLua("SetCurrLevelNum(" + std::to_string(level + 1) + ") SetDifficulty(0)");
+        if (comic) {
+            ASSERT_TRUE(mGame->RunUntil([] { return FindOnTop("skip"); }));
+            mGame->RunFrames(20);
+            Tap("skip");
+        }
+        ASSERT_TRUE(mGame->RunUntil([] { return FindOnTop("ps_start") || FindOnTop("lr_start"); }));
+        EXPECT_EQ(TUserData::GetInstance()->GetCurrLevelNum(), level + 1);
+        EXPECT_EQ(TUserData::GetInstance()->mLevel.upgcoffee, coffee);
+    }
 }
 
 TEST_F(SavedGame, TimeStandsWhileThePlayerIsAway) {

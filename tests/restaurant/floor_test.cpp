@@ -333,6 +333,34 @@ TEST_F(Floor, ALevelLendsAndNeverTakesAway) {
     progress.SetCurrLevelNum(1);
 }
 
+TEST_F(Floor, AnEveningBeginsWithWhatTheOneBeforeHad) {
+    TUserData& progress = *TUserData::GetInstance();
+    const struct {
+        int  level, chili, bell; // owned there already
+        int  thenChili;
+        bool thenReady;
+    } kCases[] = {{15, 0, 0, 2, true}, {15, 1, 10, 2, true}, {11, 1, 10, 1, false}};
+    for (const auto& [level, chili, bell, thenChili, thenReady] : kCases) {
+        TLevelData& before = progress.GetBlock().levels[size_t(level - 1)];
+        before.upgchili = 2;
+        before.customersserved = 9;
+        before.apprenticeNeeded = before.apprenticeCollected = 30; // nobody rang
+        progress.SetCurrLevelNum(unsigned(level));
+        TiXmlElement element("level");
+        element.SetAttribute("apprentice_points", 10);
+        progress.mLevelElem = &element;
+        progress.mLevel.upgchili = chili;
+        progress.mLevel.apprenticeCollected = bell;
+        progress.mLevel.customersserved = 0;
+        InitLevelRecord();
+        EXPECT_EQ(progress.mLevel.upgchili, thenChili) << level;
+        EXPECT_EQ(progress.mLevel.apprenticeCollected, thenReady ? 10 : 0) << level;
+        EXPECT_EQ(progress.mLevel.customersserved, 0) << level;
+        before = {};
+    }
+    progress.SetCurrLevelNum(1);
+}
+
 // The first object that a finger hits is meant.
 TEST_F(Floor, AFingerReachesTablesFirstAndTheLineLast) {
     TUserData& progress = *TUserData::GetInstance();

@@ -10,11 +10,11 @@
 -- always.
 local comic = {}
 
--- The number of their scenes, and the part of the game that follows; comic 1 leads to the level that was chosen.
+-- The number of their scenes. The last one leads to a part of the game, the others to what was chosen before them.
 local comics = {
   comic1 = { scenes = 4 },
-  comic2 = { scenes = 4, part = 4 },
-  comic3 = { scenes = 4, part = 4 },
+  comic2 = { scenes = 4 },
+  comic3 = { scenes = 4 },
   comic_final = { scenes = 4, part = 1 },
 }
 
