@@ -321,7 +321,7 @@ def played(table, level):
         return group(draw, x=x - plates.W / 2, y=y - plates.H / 2)
     for i, (x, y) in enumerate(zip(numbers[::2], numbers[1::2])):
         kind = (0, wanted, 0, i % len(dishes) + 1, 0)[i % 5]
-        text += at(x, y, plates.below()) + at(x, y, plates.plate(rim, dishes[kind - 1]()) if kind else plates.turned(rim, mark()))
+        text += at(x - 12, y, plates.below()) + at(x, y, plates.plate(rim, dishes[kind - 1]()) if kind else plates.turned(rim, mark()))
         if i == 6:
             text += at(x - 4, y - 4, plates.chosen()) + group(minigames.combo(67, 52, 9), x=x - 85, y=y - 70)
     text += at(268, 92, plates.plate(rim, dishes[wanted - 1]())) + group(minigames.badge(), x=334, y=110)

@@ -87,9 +87,9 @@ for world, (rim, mark, dishes) in WORLDS.items():
         picture(folder + str(number), W, H)(lambda rim=rim, dish=dish: plate(rim, dish()))
 
 
-@picture('minigame_flip_the_plate/shadow', W, H)
+@picture('minigame_flip_the_plate/shadow', 156, 126)
 def below():
-    return group(shadow(0, 0, 100, 100, .5), x=X + 5, y=Y + 8, scale=(.66, .48))
+    return group(shadow(0, 0, 100, 100, .5), x=78 + 5, y=Y + 8, scale=(.7, .5))
 
 
 @picture('minigame_flip_the_plate/plate_select', W + 8, H + 8)
