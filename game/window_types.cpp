@@ -14,6 +14,7 @@
 #include "game/menu/map.h"
 #include "game/menu/options.h"
 #include "game/minigames/fp_windows.h"
+#include "game/minigames/hog_panel_status.h"
 #include "game/minigames/hog_windows.h"
 #include "game/minigames/mg_tutorial_panel.h"
 #include "game/minigames/stacker_windows.h"

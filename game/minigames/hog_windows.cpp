@@ -1,17 +1,15 @@
 #include "game/minigames/hog_windows.h"
 
 #include "game/minigames/hog_level.h"
+#include "game/minigames/hog_panel_status.h"
 
 OV_DYNAMIC_CREATE(TZVHogLoop, OV51::TWindow)
-OV_DYNAMIC_CREATE(TZVHogPanelStatus, OV51::TWindow)
 OV_DYNAMIC_CREATE(TZVHogPanelStart, OV51::TWindow)
 OV_DYNAMIC_CREATE(TZVHogPanelContinue, OV51::TWindow)
 OV_DYNAMIC_CREATE(TZVHogPanelFail, OV51::TWindow)
 
 std::unique_ptr<TZVMgLevel> TZVHogLoop::MakeLevel() {
-    return std::make_unique<TZVHogLevel>();
-}
-
-void TZVHogPanelStatus::UpdateProgress(TZVMgScore& score) {
-    score.SetScore(mGame.GetServings());
+    const auto* panel = FindChild<TZVHogPanelStatus>("hogpanelstatus");
+    return std::make_unique<TZVHogLevel>(
+        [panel](const OV51::str& label) { return panel && panel->AllowPickObject(label); });
 }

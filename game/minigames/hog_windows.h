@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/minigames/mg_loop.h"
-#include "game/minigames/mg_panel_status.h"
 #include "game/minigames/mg_panels.h"
 
 // The windows of the hidden objects for the screens' scripts: "HOGMinigame", "HogPanelStatus", "HogPanelStart" and so on.
@@ -14,16 +13,6 @@ public:
 
 private:
     std::unique_ptr<TZVMgLevel> MakeLevel() override;
-};
-
-class TZVHogPanelStatus final : public TZVMgPanelStatus {
-    OV_CLASS(TZVHogPanelStatus, TZVMgPanelStatus)
-public:
-    TZVHogPanelStatus()
-        : TZVMgPanelStatus(kHiddenObjects) {}
-
-private:
-    void UpdateProgress(TZVMgScore& score) override;
 };
 
 class TZVHogPanelStart final : public TZVMgPanelStart {

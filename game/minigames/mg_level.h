@@ -37,6 +37,7 @@ public:
 
     bool  IsPlaying() const { return mState == kPlaying; }
     float GetTimeLeft() const { return mTimeLeft; }
+    float GetLevelTime() const { return mLevelTime; }
 
 protected:
     explicit TZVMgLevel(const TMinigame& game);

@@ -1,0 +1,150 @@
+#include "game/minigames/hog_panel_status.h"
+
+#include "engine/files/xml.h"
+#include "engine/render/texture.h"
+#include "engine/script/window_style.h"
+#include "game/data/resource_manager.h"
+#include "game/flow/utils.h"
+#include "game/minigames/hog_fx.h"
+#include "game/minigames/mg_tutorial.h"
+#include "game/progress/data_container.h"
+#include "game/scene/pictures.h"
+
+using namespace OV51;
+
+OV_DYNAMIC_CREATE(TZVHogPanelStatus, OV51::TWindow)
+
+TZVHogPanelStatus::TZVHogPanelStatus()
+    : TZVMgPanelStatus(kHiddenObjects) {}
+
+TZVHogPanelStatus::~TZVHogPanelStatus() = default;
+
+void TZVHogPanelStatus::Init(TWindowStyle& style) {
+    TZVMgPanelStatus::Init(style);
+    const TiXmlElement* level = kHiddenObjects.FindLevel();
+    mDishTexture = XmlAttribute(level, "dish_texture");
+
+    const auto place = [&](TSprite& sprite, const str& name) {
+        sprite.SetPosition(
+            {float(style.GetNumber(name + "_pos_x")), float(style.GetNumber(name + "_pos_y"))});
+    };
+    const auto make = [&](const str& name, const str& texture) {
+        TInScene<> sprite(style.GetInt(name + "_layer"),
+                          TResourceManager::GetInstance()->GetTexture(texture));
+        place(*sprite, name);
+        return sprite;
+    };
+    mBackground = make("pic_background", style.GetString("pic_background_texture"));
+    mHolder = make("pic_holder", style.GetString("pic_holder_texture"));
+    mReward = make("pic_reward", mDishTexture);
+    mProgressBack = make("pic_progress_back", style.GetString("pic_progress_back_texture"));
+    mProgressSprite = make("pic_progress", mDishTexture);
+    mProgressSprite->mSpec.flags |= TDrawSpec::kUseRegistrationPoint;
+    if (const auto dish = mProgressSprite->GetTexture())
+        mProgressSprite->SetPosition(mProgressSprite->GetPosition() -
+                                     TVec2(float(dish->GetWidth() / 2), float(dish->GetHeight() / 2)));
+    mComboTimer = TInScene<TAnimatedSprite>(style.GetInt("pic_combo_timer_layer"));
+    mComboTimer->SetTexture(
+        TResourceManager::GetInstance()->GetAnimTexture(style.GetString("pic_combo_timer_texture")));
+    place(*mComboTimer, "pic_combo_timer");
+
+    cDataContainer* blackboard = cDataContainer::GetInstance();
+    blackboard->SetFloat("hog_mg_collect_target_x", mProgressBack->GetPosition().x);
+    blackboard->SetFloat("hog_mg_collect_target_y", mProgressBack->GetPosition().y);
+    mOrders = std::make_unique<TZVHogOrders>(style);
+    mOrders->Load(level);
+    StopCombo();
+    SetSpriteProgress(mProgressSprite, 0);
+}
+
+void TZVHogPanelStatus::Reset() {
+    TZVMgPanelStatus::Reset();
+    mOrders->Load(kHiddenObjects.FindLevel());
+    mProgress = 0;
+    mComboExpired = false;
+    StopCombo();
+    SetSpriteProgress(mProgressSprite, 0);
+}
+
+bool TZVHogPanelStatus::OnTaskAnimate() {
+    const float     dt = TUtils::GetInstance()->mTimer[TUtils::kLevelClock].GetTickTime();
+    cDataContainer* blackboard = cDataContainer::GetInstance();
+    if (const str found = blackboard->GetStr("hog_mg_found_object", ""); !found.empty()) {
+        blackboard->SetStr("hog_mg_found_object", "");
+        mOrders->Find(found);
+    }
+    mOrders->Update(dt);
+    UpdateCombo(TZVMgTutorial::GetInstance()->LockedTimer() ? 0 : dt);
+    CreateBonusDish();
+    return TZVMgPanelStatus::OnTaskAnimate();
+}
+
+// What has arrived since the last frame
+
+static int TakeCount(const char* key) {
+    const int count = cDataContainer::GetInstance()->GetInt(key, 0);
+    cDataContainer::GetInstance()->SetInt(key, 0);
+    return count;
+}
+
+void TZVHogPanelStatus::UpdateProgress(TZVMgScore& score) {
+    const int perServing = std::max(cDataContainer::GetInstance()->GetInt("hog_mg_points_for_sub", 1), 1);
+    for (int items = TakeCount("hog_mg_item_collected"); items > 0; --items) CountItem(perServing);
+    const str key = mGame.GetKey("curr_subs");
+    if (const int dishes = TakeCount("hog_mg_dish_collected"))
+        cDataContainer::GetInstance()->SetInt(key, mGame.GetServings() + dishes);
+    score.SetScore(mGame.GetServings());
+}
+
+void TZVHogPanelStatus::CountItem(int perServing) {
+    enum { kProgressStep = 2, kSecondItemStep = 3 };
+    TZVMgTutorial* tutorial = TZVMgTutorial::GetInstance();
+    if (++mProgress < perServing) {
+        if (mProgress == 1 || !mComboExpired) StartCombo();
+        tutorial->ResumeIf(kProgressStep);
+    } else {
+        mProgress = 0;
+        CompleteServing();
+    }
+    SetSpriteProgress(mProgressSprite, float(mProgress) / float(perServing));
+    tutorial->ResumeIf(kSecondItemStep);
+}
+
+void TZVHogPanelStatus::CompleteServing() {
+    new TZVHogFxFlyImage(mDishTexture, mProgressBack->GetPosition(), mReward->GetPosition());
+    if (!mComboExpired) {
+        cDataContainer* blackboard = cDataContainer::GetInstance();
+        blackboard->SetInt("hog_mg_combo_bonus", 1);
+        blackboard->SetFloat("hog_mg_fx_bonus_begin_x", mComboTimer->GetPosition().x);
+        blackboard->SetFloat("hog_mg_fx_bonus_begin_y", mComboTimer->GetPosition().y);
+    }
+    mComboExpired = false;
+    StopCombo();
+}
+
+void TZVHogPanelStatus::CreateBonusDish() {
+    if (TakeCount("hog_mg_create_bonus_dish") == 0) return;
+    new TZVHogFxBonusDish(mDishTexture, mProgressBack->GetPosition(), mReward->GetPosition(),
+                          cDataContainer::GetInstance()->GetFloat("hog_mg_bonus_dish_delay", 0));
+}
+
+// The combo's clock
+
+void TZVHogPanelStatus::StartCombo() {
+    mComboTime = cDataContainer::GetInstance()->GetFloat("hog_mg_combo_time", 0);
+    mComboElapsed = 0;
+    mComboTimer->SetVisible(true);
+    UpdateCombo(0);
+}
+
+void TZVHogPanelStatus::StopCombo() {
+    mComboTimer->SetVisible(false);
+}
+
+void TZVHogPanelStatus::UpdateCombo(float dt) {
+    if (!mComboTimer->IsVisible()) return;
+    mComboElapsed += dt;
+    if (mComboElapsed < mComboTime) return SetAnimProgress(mComboTimer, mComboElapsed / mComboTime);
+    mComboExpired = true;
+    StopCombo();
+}
