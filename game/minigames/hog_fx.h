@@ -35,9 +35,7 @@ class TZVHogFxFlyImage final : public TPooledMgFlight<TZVHogFxFlyImage> {
 public:
     TZVHogFxFlyImage(const OV51::str& texture, const OV51::TVec2& from, const OV51::TVec2& to)
         : TPooledMgFlight({.layer = 6000, .hasStars = true}, texture, from, to) {}
-
-private:
-    void OnLanded() override;
+    void OnLanded();
 };
 
 // One more serving for a picture in which all has been found: it appears in a flash and flies to the others.

@@ -48,7 +48,6 @@ bool TMgFlight::Fly() {
     mSprite->Place(position, 1, mAngle);
     if (mStars) *mStars = position;
     LeaveGhost(dt, position);
-    OnMoved(position, mAngle);
     return true;
 }
 

@@ -7,7 +7,7 @@
 #include <memory>
 
 // A picture that flies along an arc, always at the same speed, and may leave ghosts and stars behind. What it brings is its
-// class's business (OnLanded), made with `new` in the pool of that class:
+// class's business (a public OnLanded()). Made with `new`, it lives in the pool of that class:
 //
 //   class TZVFpFxFlyImage final : public TPooledMgFlight<TZVFpFxFlyImage> {
 //   public:
@@ -16,7 +16,6 @@
 //   };
 class TMgFlight {
 public:
-    virtual ~TMgFlight() = default;
     TMgFlight(const TMgFlight&) = delete;
     TMgFlight& operator=(const TMgFlight&) = delete;
 
@@ -32,9 +31,10 @@ protected:
 
     TMgFlight(const TStyle& style, const OV51::str& texture, const OV51::TVec2& from, const OV51::TVec2& to);
 
-    bool         Fly(); // by one frame; false: it has landed
-    virtual void OnMoved(const OV51::TVec2& /*position*/, float /*angle*/) {}
-    virtual void OnLanded() {}
+    ~TMgFlight() = default;
+
+    bool                                  Fly(); // by one frame; false: it has landed
+    const std::shared_ptr<OV51::TSprite>& GetSprite() const { return mSprite; }
 
 private:
     void LeaveGhost(float dt, const OV51::TVec2& position);
@@ -55,8 +55,9 @@ public:
     void Update() {
         if (Fly()) return;
         TStorage<T>::Finish(static_cast<T*>(this));
-        OnLanded();
+        static_cast<T*>(this)->OnLanded();
     }
+    void OnLanded() {} // T's own comes first
 
 protected:
     TPooledMgFlight(const TStyle& style, const OV51::str& texture, const OV51::TVec2& from,

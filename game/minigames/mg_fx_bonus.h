@@ -9,9 +9,9 @@ public:
     TZVMgFxBonus(const OV51::str& texture, const OV51::TVec2& from, const OV51::TVec2& to, float seconds,
                  const OV51::str& key);
 
-private:
-    void OnLanded() override;
+    void OnLanded();
 
+private:
     const float     mSeconds;
     const OV51::str mKey;
 };
