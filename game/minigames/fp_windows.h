@@ -16,14 +16,21 @@ private:
     std::unique_ptr<TZVMgLevel> MakeLevel() override;
 };
 
+// Shows the dish that is to be found, at pic_reward_pos_x and _y of its style. Complete servings fly there.
 class TZVFpPanelStatus final : public TZVMgPanelStatus {
     OV_CLASS(TZVFpPanelStatus, TZVMgPanelStatus)
 public:
     TZVFpPanelStatus()
         : TZVMgPanelStatus(kFlipThePlate) {}
 
+    void Init(OV51::TWindowStyle& style) override;
+
 private:
     void UpdateProgress(TZVMgScore& score) override;
+    void SetNeedType(int type);
+
+    TInScene<> mShadow, mReward;
+    int        mNeedType = 0;
 };
 
 class TZVFpPanelStart final : public TZVMgPanelStart {
