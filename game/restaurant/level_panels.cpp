@@ -18,6 +18,10 @@ static str Lua(const str& family, const char* function) {
     return str(prefix) + "_" + function;
 }
 
+static str ToMap(const str& family) {
+    return "SetGamePause(false) " + Lua(family, "ToMap()");
+}
+
 str TLevelPanel::GetText() const {
     if (mText.empty()) return "";
     const TUserData* progress = TUserData::GetInstance();
@@ -38,7 +42,7 @@ void TLevelPanel::PostChildrenInit(TWindowStyle& style) {
 
 TStartPanel::TStartPanel(const str& family)
     : TLevelPanel({family + "_panel", Lua(family, "HideStartPanel")}, "intro",
-                  "SetPauseMenuCanShow(true) SetConfirmExitCanShow(true) SetGamePause(false)")
+                  "SetPauseMenuCanShow(true) SetConfirmExitCanShow(true) SetGamePause(false)", ToMap(family))
     , mFamily(family) {}
 
 void TStartPanel::Init(TWindowStyle& style) {
@@ -93,4 +97,4 @@ str TWinPanel::GetLampAnimation() const {
 
 TFailPanel::TFailPanel(const str& family)
     : TLevelPanel({family + "_panel", Lua(family, "HideFailPanel"), family + "_tryagain"}, "fail",
-                  "SetGamePause(false) " + Lua(family, "ResetLevel(true)")) {}
+                  "SetGamePause(false) " + Lua(family, "ResetLevel(true)"), ToMap(family)) {}

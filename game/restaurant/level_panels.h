@@ -11,17 +11,18 @@ public:
 
 protected:
     // text: "succeed" shows "story_3_succeed" on level 3, "expert_3_succeed" to experts, and "points_succeed" in the child
-    // "points" if there is one; may be empty
-    TLevelPanel(const TKind& kind, const OV51::str& text, const OV51::str& wayOn)
+    // "points" if there is one; may be empty. The second answer leads to the map, where there is such a way.
+    TLevelPanel(const TKind& kind, const OV51::str& text, const OV51::str& wayOn, const OV51::str& toMap = "")
         : TFlyingPanel(kind)
         , mText(text)
-        , mWayOn(wayOn) {}
+        , mWayOn(wayOn)
+        , mToMap(toMap) {}
 
 private:
     OV51::str GetText() const override;
-    OV51::str GetWayOn(int /*answer*/) const override { return mWayOn; }
+    OV51::str GetWayOn(int answer) const override { return answer == 1 && !mToMap.empty() ? mToMap : mWayOn; }
 
-    const OV51::str mText, mWayOn;
+    const OV51::str mText, mWayOn, mToMap;
 };
 
 // What the evening will bring; Quilla winks (wink_x, wink_y). While the board flies its button "ps_start" shows, else

@@ -2,7 +2,7 @@
 -- after it. Their windows and functions carry that name.
 local screens = {}
 
-local function Call(family, name) return function() _G[family .. '_' .. name]() end end
+local function Call(family, name, answer) return function() _G[family .. '_' .. name](answer) end end
 
 -- What a lesson says. Its names are the family's own.
 local function LessonPanel(family, names)
@@ -87,6 +87,10 @@ local function FlyingBoard(family, kind, title, entries)
   }
 end
 
+local function ToMap(family, hide)
+  return Button{ name = 'to_map', parent = gBackButton, x = 44, y = 14, command = Call(family, hide, 1) }
+end
+
 function screens.Start(family)
   local prefix = family:lower()
   FlyingBoard(family, 'Start', 'tonight', {
@@ -95,6 +99,7 @@ function screens.Start(family)
     Bitmap{ name = prefix .. '_start_dis', image = 'ui/buttons/medium_red_down', x = 210, y = 342 },
     Button{ name = prefix .. '_start', label = 'lets_cook', parent = gYesButton, x = 210, y = 342, default = true,
             command = Call(family, 'HideStartPanel') },
+    ToMap(family, 'HideStartPanel'),
   })
 end
 
@@ -109,6 +114,7 @@ function screens.Fail(family)
   FlyingBoard(family, 'Fail', 'level_lost', {
     Button{ name = family:lower() .. '_tryagain', label = 'try_again', parent = gYesButton, x = kCenter, y = 342,
             default = true, command = Call(family, 'HideFailPanel') },
+    ToMap(family, 'HideFailPanel'),
   })
 end
 
