@@ -110,7 +110,7 @@ protected:
         ASSERT_TRUE(game.RunUntil([=] { return IsOn(onShip ? "ps_level" : "lr_level"); }, 10));
     }
 
-    TGameDriver game{BundleFolder(), {{}, {}, 40, true}};
+    TGameDriver game{BundleFolder(), {{}, {}, 40, !std::getenv("LESSON_PICTURES")}};
 };
 
 // Does for a moment what the hint asks for: taps, takes a guest by the finger, lets go.

@@ -26,7 +26,7 @@ public:
         std::vector<std::string> arguments;  // of the program
         std::string              dataFolder; // empty: a new one
         int                      msPerFrame = 20;
-        bool fast = false; // draws only now and then, and leaves it black, save for Capture
+        bool                     fast = false; // loads no pictures and hardly draws: nothing can be captured
         // Hears how many milliseconds each frame took, to the last pixel.
         std::function<void(double)> onFrame = nullptr;
     };

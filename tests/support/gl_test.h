@@ -46,6 +46,9 @@ protected:
     std::unique_ptr<OV51::TRenderer> mRenderer;
 };
 
+// Whether the graphics library gets the pictures that are loaded from now on. Without them nothing can be looked at.
+void KeepPictures(bool keep);
+
 // Counts the calls that reach the graphics library while it lives. One at a time.
 class TGlRecorder {
 public:

@@ -12,6 +12,7 @@
 namespace {
 
 TGlRecorder* sRecorder = nullptr;
+bool         sKeepsPictures = true;
 
 struct {
     const uint8_t* data = nullptr;
@@ -97,7 +98,32 @@ void glDrawElements(GLenum mode, GLsizei count, GLenum type, const void* data) {
     next(mode, count, type, data);
 }
 
+// What is never seen needs no memory: most of a short game's time went into clearing and filling it.
+void glTexImage2D(GLenum target, GLint level, GLint internal, GLsizei width, GLsizei height, GLint border,
+                  GLenum format, GLenum type, const void* pixels) {
+    static const auto next =
+        Next<void(GLenum, GLint, GLint, GLsizei, GLsizei, GLint, GLenum, GLenum, const void*)>(
+            "glTexImage2D");
+    constexpr GLsizei kSmallest = 4;
+    if (!sKeepsPictures) width = height = kSmallest;
+    Record("glTexImage2D", {width, height});
+    next(target, level, internal, width, height, border, format, type, sKeepsPictures ? pixels : nullptr);
+}
+
+void glTexSubImage2D(GLenum target, GLint level, GLint x, GLint y, GLsizei width, GLsizei height,
+                     GLenum format, GLenum type, const void* pixels) {
+    static const auto next =
+        Next<void(GLenum, GLint, GLint, GLint, GLsizei, GLsizei, GLenum, GLenum, const void*)>(
+            "glTexSubImage2D");
+    Record("glTexSubImage2D", {x, y, width, height});
+    if (sKeepsPictures) next(target, level, x, y, width, height, format, type, pixels);
+}
+
 } // extern "C"
+
+void KeepPictures(bool keep) {
+    sKeepsPictures = keep;
+}
 
 TGlRecorder::TGlRecorder() {
     sRecorder = this;

@@ -57,6 +57,7 @@ TGameDriver::TGameDriver(const std::string& bundle, TOptions options)
     qkSetTimeSource([] { return sNow; });
 
     sFast = mOptions.fast;
+    KeepPictures(!sFast);
     if (sFast) { // The software renderer need not wait for threads, nor give its memory back after each frame.
         constexpr int kKept = 64 << 20;
         setenv("LP_NUM_THREADS", "0", 0);
@@ -210,16 +211,14 @@ std::string TGameDriver::AskLua(const std::string& expression) {
 }
 
 TImage TGameDriver::Capture() {
-    if (!IsRunning()) return {};
+    if (!IsRunning() || sFast) return {};
     const TPlatform::TDisplayMode mode = TDisplay::GetInstance()->GetDisplayMode();
     const TGLContextScope         context;
     const auto picture = TTexture::Create(unsigned(mode.deviceWidth), unsigned(mode.deviceHeight), false,
                                           TTexture::kPlain, "");
     TRenderer::GetInstance()->SetCaptureTexture(picture);
     TWindowManager::GetInstance()->InvalidateScreen();
-    const bool fast = std::exchange(sFast, false);
     RunFrames();
-    sFast = fast;
     return TImage::FromTexture(picture);
 }
 

@@ -72,7 +72,7 @@ TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill&
                      const TEveningOptions& options) {
     TGameDriver::TOptions driver;
     driver.msPerFrame = 25;
-    driver.fast = true;
+    driver.fast = options.film.empty();
     TGameDriver game(bundle, driver);
     TEvening    evening;
     if (!OpenEvening(game, level, options.upgrades)) return evening;
