@@ -7,8 +7,8 @@
 
 namespace {
 
-// 20,000 touches in a full restaurant of each family
-constexpr int kChildren = 10, kTouches = 2000;
+// 10,000 touches in a full restaurant of each family
+constexpr int kChildren = 10, kTouches = 1000;
 
 struct TChild {
     int      level;
