@@ -59,6 +59,11 @@ def round_eyes(*places, r=6, look=(1, 2), shut=False):
     return ''.join(solid(ellipse(x, y, r, r * 1.15), '#fffaf2', line=2.4, shade=0, rim=0) + fill(ellipse(x + look[0], y + look[1], r * .58, r * .66), INK) + fill(ellipse(x + look[0] - 1.4, y + look[1] - 2, r * .22), '#fff') for x, y in places)
 
 
+def behind(room):
+    """What the windows of a world's restaurant show"""
+    return group(room.outside(), x=-128, scale=1.25)
+
+
 class Table:
     world = ''
     wood = '#b8744f'
@@ -139,7 +144,7 @@ class Clearing(Table):
     world, wood = 'log_ride', '#c08a5c'
 
     def scene(self):
-        return group(camp.Camp().outside(), scale=(1, 1.2)) + fair.festoon(-20, 14, 500, -8, 22, 44, 6, (GLOW, '#ffb37a', GLOW, '#a8e6b8')) + fair.festoon(500, -8, 1044, 20, 26, 44, 6, (GLOW, '#ffb37a', GLOW, '#a8e6b8'))
+        return behind(camp.Camp()) + fair.festoon(-20, 14, 500, -8, 22, 44, 6, (GLOW, '#ffb37a', GLOW, '#a8e6b8')) + fair.festoon(500, -8, 1044, 20, 26, 44, 6, (GLOW, '#ffb37a', GLOW, '#a8e6b8'))
 
     def top(self):
         """A trunk, sawn through"""
@@ -165,7 +170,7 @@ class Feast(Table):
     shine, dusk = '#c8a8ff', '#1a1040'
 
     def scene(self):
-        return group(house.House().outside(), y=0, scale=(1, 1.25)) + house.cobweb(1024, 0, 120, -1)
+        return behind(house.House()) + house.cobweb(1024, 0, 120, -1)
 
     def top(self):
         """A cloth, woven by those who know how"""
@@ -209,7 +214,7 @@ class Mess(Table):
     shine, dusk = '#c8fff0', '#0f2a5c'
 
     def scene(self):
-        return group(boat.Boat().outside(), scale=(1, 1.25))
+        return behind(boat.Boat())
 
     def top(self):
         """Plates of steel"""
@@ -248,7 +253,7 @@ class Branch(Table):
 
     def scene(self):
         leaves = ''.join(nest.bunch(x, -2 + i % 3 * 3, 1.5, i) for i, x in enumerate(range(-6, 1040, 42)))
-        return group(nest.Nest().outside(), scale=(1, 1.2)) + leaves
+        return behind(nest.Nest()) + leaves
 
     def top(self):
         """Woven of rushes"""
@@ -284,7 +289,7 @@ class Shaft(Table):
     shine = '#ffcf80'
 
     def scene(self):
-        return group(mine.Mine().outside(), scale=(1, 1.25)) + fair.festoon(-20, 10, 512, -6, 24, 46, 6) + fair.festoon(512, -6, 1044, 16, 26, 46, 6)
+        return behind(mine.Mine()) + fair.festoon(-20, 10, 512, -6, 24, 46, 6) + fair.festoon(512, -6, 1044, 16, 26, 46, 6)
 
     def top(self):
         """Rock, worn flat, with veins of gold"""
