@@ -1,6 +1,7 @@
 #include "game/data/poly.h"
 
 #include "engine/files/xml.h"
+#include "game/data/str_utils.h"
 
 #include <algorithm>
 
@@ -13,6 +14,13 @@ void Poly::Load(const TiXmlElement* element) {
         AddPoint({str(attribute->Value()).to_float(), str(attribute->Next()->Value()).to_float()});
         attribute = attribute->Next()->Next();
     }
+    EndUpdate();
+}
+
+void Poly::LoadPairs(const str& points) {
+    Clear();
+    const std::vector<float> numbers = strUtils::strToFloats(points);
+    for (size_t i = 0; i + 1 < numbers.size(); i += 2) AddPoint({numbers[i], numbers[i + 1]});
     EndUpdate();
 }
 

@@ -5,6 +5,9 @@
 
 #include <vector>
 
+namespace OV51 {
+class str;
+}
 class TiXmlElement;
 
 // An outline that can be hit, with its bounds ready for a quick first look.
@@ -14,7 +17,8 @@ class Poly {
 public:
     Poly() { EndUpdate(); }
 
-    void Load(const TiXmlElement* element); // no element: empty
+    void Load(const TiXmlElement* element);  // no element: empty
+    void LoadPairs(const OV51::str& points); // "-20 -40;20 -40;0 3"
     void Clear();
     void BeginUpdate() {} // between these two the bounds are not to be relied on
     void AddPoint(const OV51::TVec2& point) { mPoints.push_back(point); }

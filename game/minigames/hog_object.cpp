@@ -2,7 +2,6 @@
 
 #include "engine/files/xml.h"
 #include "game/data/resource_manager.h"
-#include "game/data/str_utils.h"
 #include "game/data/xml_values.h"
 
 using namespace OV51;
@@ -14,10 +13,8 @@ TZVHogObject::TZVHogObject(const TiXmlElement* element)
     , mVisible(XmlInt(element, "visible") == 1)
     , mPicture(XmlAttribute(element, "picture"))
     , mLabel(XmlAttribute(element, "label")) {
-    const std::vector<float> numbers = strUtils::strToFloats(XmlAttribute(element, "bbox"));
-    for (size_t i = 0; i + 1 < numbers.size(); i += 2)
-        mBounds.AddPoint(mPosition + TVec2(numbers[i], numbers[i + 1]));
-    mBounds.EndUpdate();
+    mBounds.LoadPairs(XmlAttribute(element, "bbox"));
+    mBounds.Translate(mPosition);
     if (mPicture.empty()) return;
     mSprite = TInScene<>(mLayer, TResourceManager::GetInstance()->GetTexture(mPicture));
     mSprite->SetPosition(mPosition);

@@ -24,21 +24,11 @@ void TZVHogPanelStatus::Init(TWindowStyle& style) {
     const TiXmlElement* level = kHiddenObjects.FindLevel();
     mDishTexture = XmlAttribute(level, "dish_texture");
 
-    const auto place = [&](TSprite& sprite, const str& name) {
-        sprite.SetPosition(
-            {float(style.GetNumber(name + "_pos_x")), float(style.GetNumber(name + "_pos_y"))});
-    };
-    const auto make = [&](const str& name, const str& texture) {
-        TInScene<> sprite(style.GetInt(name + "_layer"),
-                          TResourceManager::GetInstance()->GetTexture(texture));
-        place(*sprite, name);
-        return sprite;
-    };
-    mBackground = make("pic_background", style.GetString("pic_background_texture"));
-    mHolder = make("pic_holder", style.GetString("pic_holder_texture"));
-    mReward = make("pic_reward", mDishTexture);
-    mProgressBack = make("pic_progress_back", style.GetString("pic_progress_back_texture"));
-    mProgressSprite = make("pic_progress", mDishTexture);
+    mBackground = MakePicture(style, "pic_background");
+    mHolder = MakePicture(style, "pic_holder");
+    mReward = MakePicture(style, "pic_reward", mDishTexture);
+    mProgressBack = MakePicture(style, "pic_progress_back");
+    mProgressSprite = MakePicture(style, "pic_progress", mDishTexture);
     mProgressSprite->mSpec.flags |= TDrawSpec::kUseRegistrationPoint;
     if (const auto dish = mProgressSprite->GetTexture())
         mProgressSprite->SetPosition(mProgressSprite->GetPosition() -
@@ -46,7 +36,8 @@ void TZVHogPanelStatus::Init(TWindowStyle& style) {
     mComboTimer = TInScene<TAnimatedSprite>(style.GetInt("pic_combo_timer_layer"));
     mComboTimer->SetTexture(
         TResourceManager::GetInstance()->GetAnimTexture(style.GetString("pic_combo_timer_texture")));
-    place(*mComboTimer, "pic_combo_timer");
+    mComboTimer->SetPosition(
+        {float(style.GetNumber("pic_combo_timer_pos_x")), float(style.GetNumber("pic_combo_timer_pos_y"))});
 
     cDataContainer* blackboard = cDataContainer::GetInstance();
     blackboard->SetFloat("hog_mg_collect_target_x", mProgressBack->GetPosition().x);

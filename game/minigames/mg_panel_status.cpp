@@ -1,6 +1,7 @@
 #include "game/minigames/mg_panel_status.h"
 
 #include "engine/script/window_style.h"
+#include "game/data/resource_manager.h"
 #include "game/flow/utils.h"
 #include "game/minigames/mg_tutorial.h"
 #include "game/progress/data_container.h"
@@ -25,6 +26,14 @@ void TZVMgPanelStatus::PostChildrenInit(TWindowStyle& style) {
     TWindow::PostChildrenInit(style);
     mScore = std::make_unique<TZVMgScore>(style);
     StartWindowAnimation(0);
+}
+
+TInScene<> TZVMgPanelStatus::MakePicture(const TWindowStyle& style, const str& name, const str& texture) {
+    TInScene<> sprite(style.GetInt(name + "_layer"),
+                      TResourceManager::GetInstance()->GetTexture(
+                          texture.empty() ? style.GetString(name + "_texture") : texture));
+    sprite->SetPosition({float(style.GetNumber(name + "_pos_x")), float(style.GetNumber(name + "_pos_y"))});
+    return sprite;
 }
 
 void TZVMgPanelStatus::Show() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/minigames/mg_loop.h"
-#include "game/minigames/mg_panel_status.h"
 #include "game/minigames/mg_panels.h"
 
 // The windows of the stacker for the screens' scripts: "StackerMinigame", "StackerPanelStatus", "StackerPanelStart" and so on.
@@ -14,16 +13,6 @@ public:
 
 private:
     std::unique_ptr<TZVMgLevel> MakeLevel() override;
-};
-
-class TZVStackerPanelStatus final : public TZVMgPanelStatus {
-    OV_CLASS(TZVStackerPanelStatus, TZVMgPanelStatus)
-public:
-    TZVStackerPanelStatus()
-        : TZVMgPanelStatus(kStacker) {}
-
-private:
-    void UpdateProgress(TZVMgScore& score) override;
 };
 
 class TZVStackerPanelStart final : public TZVMgPanelStart {
