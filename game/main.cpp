@@ -3,6 +3,7 @@
 #include "game/entry.h"
 
 int main(int argc, char** argv) {
+    if (const auto code = OV51::AnswerArguments(argc, argv)) return *code;
     if (!OV51::TBundle::Choose(argc, argv)) return 1;
     OV51::qkOVInit();
     OrvandelInit();

@@ -96,6 +96,9 @@ void TAppDelegate::ApplicationWillResignActive() {
     mEngine->PauseAllSounds(true);
     mAppController->SetActive(false);
     SendEvent(MakeEvent(TEvent::kActivate, 0));
+    // What the game then opens for the absent player, such as a pause board, is built by scripts over some frames.
+    constexpr int kLastFrames = 3;
+    for (int i = 0; i < kLastFrames; ++i) RunFrame(0);
 }
 
 void TAppDelegate::ApplicationDidReceiveMemoryWarning() {

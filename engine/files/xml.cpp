@@ -93,7 +93,11 @@ bool LoadXml(TiXmlDocument* document, const str& name) {
     document->ClearError();
     if (!TFile::Exists(name)) return false;
     str text;
-    if (ReadXmlText(&text, name) && ParseXml(document, text)) return true;
+    if (!ReadXmlText(&text, name)) {
+        qkWriteDbg(str::getFormatted("%s cannot be read.", name));
+        return false;
+    }
+    if (ParseXml(document, text)) return true;
     qkWriteDbg(str::getFormatted("%s is no XML document: %s (line %d)", name,
                                  document->Error() ? document->ErrorDesc() : "damaged",
                                  document->ErrorRow()));
@@ -117,8 +121,9 @@ str XmlAttribute(const TiXmlElement* element, const char* name, const str& fallb
 }
 
 int XmlInt(const TiXmlElement* element, const char* name, int fallback) {
-    const char* value = element ? element->Attribute(name) : nullptr;
-    return value ? str(value).to_int() : fallback;
+    const char*   value = element ? element->Attribute(name) : nullptr;
+    constexpr int kMost = 1000000000; // what calculates with an absurd number must not run over
+    return value ? std::clamp(str(value).to_int(), -kMost, kMost) : fallback;
 }
 
 float XmlFloat(const TiXmlElement* element, const char* name, float fallback) {

@@ -142,7 +142,8 @@ void THttpWorker::Begin(const std::shared_ptr<THttpTransfer>& transfer) {
     curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, long(data->mFollowRedirects));
     curl_easy_setopt(handle, CURLOPT_MAXREDIRS, kMostRedirects);
-    curl_easy_setopt(handle, CURLOPT_POSTREDIR, long(CURL_REDIR_POST_ALL)); // or it arrives as an empty GET
+    // Where an address has moved, the form goes after it; 303 sends to a page that tells what came of the form.
+    curl_easy_setopt(handle, CURLOPT_POSTREDIR, long(CURL_REDIR_POST_301 | CURL_REDIR_POST_302));
     curl_easy_setopt(handle, CURLOPT_QUICK_EXIT, 1L); // its end does not wait for the name server
     curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT_MS, kConnectMs);
     curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);

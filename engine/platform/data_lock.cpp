@@ -16,8 +16,9 @@ namespace OV51 {
 // A file system without locks, or a folder without room, keeps nobody from playing.
 TDataLock::TDataLock()
     : mFile(open((TDataFolders::Get().user + "/lock").get_utf8(), O_RDWR | O_CREAT | O_CLOEXEC, 0600))
-    , mHeld(mFile < 0 || flock(mFile, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) {
-    if (mHeld) return;
+    , mHeld(mFile < 0 || flock(mFile, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) {}
+
+void TDataLock::TellThatItRuns() {
     const str title = TBundle::GetDisplayName();
     const str text = title + " is running already.";
     qkWriteDbg(text);

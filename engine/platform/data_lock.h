@@ -11,7 +11,9 @@ public:
     TDataLock(const TDataLock&) = delete;
     TDataLock& operator=(const TDataLock&) = delete;
 
-    bool IsHeld() const { return mHeld; } // false: the player has been told that the game runs already
+    bool IsHeld() const { return mHeld; } // false: the game runs already
+
+    static void TellThatItRuns();
 
 private:
     int  mFile;

@@ -15,11 +15,13 @@ namespace {
 
 constexpr int kFirstWidth = 1024, kFirstHeight = 768;
 
-// A window that would not fit on the screen shows the picture smaller.
-TPoint FitOnScreen(int width, int height) {
-    SDL_Rect usable;
-    if (SDL_GetDisplayUsableBounds(0, &usable) != 0 || usable.w <= 0 || usable.h <= 0) return {width, height};
-    const double scale = std::min({1.0, double(usable.w) / width, double(usable.h) / height});
+// A window that would not fit on the screen, with the bar that the desktop puts over it, shows the picture smaller.
+TPoint FitOnScreen(int screen, int width, int height) {
+    constexpr int kTitleBar = 40;
+    SDL_Rect      usable;
+    if (SDL_GetDisplayUsableBounds(screen, &usable) != 0 || usable.w <= 0 || usable.h <= kTitleBar)
+        return {width, height};
+    const double scale = std::min({1.0, double(usable.w) / width, double(usable.h - kTitleBar) / height});
     return {int(width * scale), int(height * scale)};
 }
 
@@ -44,15 +46,17 @@ protected:
 private:
     SDL_Window* CreateWindow(int width, int height);
     bool        IsOffscreen() const;
+    bool        IsSeen() const; // by somebody, on a screen
 
     bool          mVideo = false;
     SDL_Window*   mWindow = nullptr;
     SDL_GLContext mContext = nullptr;
     SDL_Cursor*   mCursor = nullptr;
+    TPoint        mPictureSize{kFirstWidth, kFirstHeight}; // for which the window was made
 };
 
 SDL_Window* TSdlDisplay::CreateWindow(int width, int height) {
-    const TPoint size = FitOnScreen(width, height);
+    const TPoint size = FitOnScreen(0, width, height);
     return SDL_CreateWindow(TPlatform::GetConfig(TPlatform::kWindowTitle).get_utf8(), SDL_WINDOWPOS_CENTERED,
                             SDL_WINDOWPOS_CENTERED, size.x, size.y,
                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
@@ -62,6 +66,12 @@ bool TSdlDisplay::Open() {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1"); // what gives OpenGL ES 1.1 its extensions everywhere
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     mVideo = true;
+    // Where no display can be reached the library draws for nobody, unasked.
+    const char* driver = SDL_getenv("SDL_VIDEODRIVER");
+    if (!IsSeen() && !(driver && *driver)) {
+        SDL_SetError("no display can be reached");
+        return false;
+    }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 1);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 1);
@@ -119,13 +129,19 @@ void TSdlDisplay::SetCursor(TTexture& picture, const TPoint& hotSpot) {
 }
 
 void TSdlDisplay::Present() {
-    if (IsOffscreen()) glFinish(); // no screen waits for the picture, and what it was drawn with would pile up
+    if (IsOffscreen())
+        glFinish(); // no screen waits for the picture, and what it was drawn with would pile up
     SDL_GL_SwapWindow(mWindow);
 }
 
 bool TSdlDisplay::IsOffscreen() const {
     const char* driver = SDL_GetCurrentVideoDriver();
     return driver && str(driver) == "offscreen";
+}
+
+bool TSdlDisplay::IsSeen() const {
+    const char* driver = SDL_GetCurrentVideoDriver();
+    return !IsOffscreen() && driver && str(driver) != "dummy" && str(driver) != "evdev";
 }
 
 void TSdlDisplay::ApplyMode() {
@@ -141,13 +157,13 @@ void TSdlDisplay::ApplyMode() {
     }
     SDL_SetWindowFullscreen(mWindow, mode.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
     if (mode.fullScreen) return;
-    const TPoint size = FitOnScreen(mode.width, mode.height);
-    int          width = 0, height = 0;
-    SDL_GetWindowSize(mWindow, &width, &height);
-    // A window that already has the picture's shape is as large as the player wants it.
-    if (width * size.y == height * size.x) return;
+    // The window stays as the player wants it until a picture of another size comes.
+    if (std::exchange(mPictureSize, {mode.width, mode.height}) == TPoint{mode.width, mode.height}) return;
+    const int    screen = std::max(SDL_GetWindowDisplayIndex(mWindow), 0);
+    const TPoint size = FitOnScreen(screen, mode.width, mode.height);
     SDL_SetWindowSize(mWindow, size.x, size.y);
-    SDL_SetWindowPosition(mWindow, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+    SDL_SetWindowPosition(mWindow, int(SDL_WINDOWPOS_CENTERED_DISPLAY(unsigned(screen))),
+                          int(SDL_WINDOWPOS_CENTERED_DISPLAY(unsigned(screen))));
 }
 
 TPoint TSdlDisplay::GetScreenSize() const {

@@ -104,8 +104,17 @@ static void KeepMemoryWhole() {
     mallopt(M_MMAP_THRESHOLD, 256 * 1024);
 }
 
+// The graphics driver writes into its cache as into memory, and dies of it where the disk has no room.
+static void KeepDriverOffAFullDisk() {
+    constexpr uintmax_t  kRoom = 4 << 20;
+    std::error_code      error;
+    const fs::space_info disk = fs::space(TDataFolders::Get().cache.to_string(), error);
+    if (!error && disk.available < kRoom) setenv("MESA_SHADER_CACHE_DISABLE", "true", 0);
+}
+
 void qkPlatformEarlySetup() {
     KeepMemoryWhole();
+    KeepDriverOffAFullDisk();
     ForwardConfiguration();
     TBundle::Enter();
     sFingerprint = LoadFingerprint();

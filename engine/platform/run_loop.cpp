@@ -92,6 +92,15 @@ void TRunLoop::SetActive(bool active) {
     }
 }
 
+void TRunLoop::SwitchFullScreen(bool isHeld) {
+    TPlatform* platform = TPlatform::GetInstance();
+    if (isHeld || !platform) return;
+    platform->SetFullscreen(!platform->GetDisplay().fullScreen);
+    TEvent event;
+    event.type = TEvent::kDisplayChange;
+    mApplication.SendEvent(event);
+}
+
 void TRunLoop::DispatchEvents(int waitMs) {
     SDL_Event event;
     bool      uncovered = false; // a window that is being resized says so many times
@@ -151,7 +160,13 @@ void TRunLoop::DispatchEvents(int waitMs) {
             switch (event.key.keysym.sym) {
             case SDLK_RETURN:
             case SDLK_KP_ENTER:
-                mKeyboard.ReplaceText("\n");
+                if (event.key.keysym.mod & KMOD_ALT)
+                    SwitchFullScreen(event.key.repeat != 0);
+                else
+                    mKeyboard.ReplaceText("\n");
+                break;
+            case SDLK_F11:
+                SwitchFullScreen(event.key.repeat != 0);
                 break;
             case SDLK_BACKSPACE:
                 mKeyboard.ReplaceText("");

@@ -45,6 +45,7 @@ public:
 
 private:
     void SetActive(bool active);
+    void SwitchFullScreen(bool isHeld);
 
     TApplication&       mApplication;
     TGLViewController   mViewController;

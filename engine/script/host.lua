@@ -29,7 +29,20 @@ end
 
 function dofile(name) return assert(loadfile(name))() end
 
--- Scripts play the game and bring no code for the machine.
+-- Scripts play the game and bring no code for the machine, nor compiled code, which could do anything once it is damaged.
+local compile = loadstring
+function loadstring(text, name)
+  if string.byte(text) == 27 then return nil, 'compiled code does not run' end
+  return compile(text, name or text)
+end
+function load(read, name)
+  local parts = {}
+  for part in read do
+    if part == '' then break end
+    table.insert(parts, part)
+  end
+  return loadstring(table.concat(parts), name or '=(load)')
+end
 package.loadlib, package.cpath = nil, ''
 package.loaders[3], package.loaders[4] = nil, nil
 package.loaders[2] = function(name)

@@ -6,8 +6,12 @@
 
 namespace OV51 {
 
+std::unique_ptr<TSoundOutput> TSoundOutput::OpenDevice() {
+    return TOpenAlOutput::Create();
+}
+
 std::unique_ptr<TSoundOutput> TSoundOutput::Create() {
-    if (std::unique_ptr<TSoundOutput> output = TOpenAlOutput::Create()) return output;
+    if (std::unique_ptr<TSoundOutput> output = OpenDevice()) return output;
     qkWriteDbg("TSoundOutput::Create: no audio device, playing silently");
     return std::make_unique<TSilentOutput>();
 }

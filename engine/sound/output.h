@@ -20,11 +20,13 @@ public:
 // The way out to the loudspeakers. It must outlive its voices; used under the sound lock.
 class TSoundOutput {
 public:
-    static std::unique_ptr<TSoundOutput> Create(); // the audio device's, else one that only keeps time
+    static std::unique_ptr<TSoundOutput> OpenDevice(); // null: there is no audio device
+    static std::unique_ptr<TSoundOutput> Create();     // the device's, else one that only keeps time
 
     virtual ~TSoundOutput() = default;
     virtual std::unique_ptr<TSoundVoice> CreateVoice(int channels, int rate) = 0;
-    virtual bool                         IsLost() const { return false; } // the device went away
+    virtual bool                         IsLost() const { return false; }   // the device went away
+    virtual bool                         IsSilent() const { return false; } // there never was one
 };
 
 } // namespace OV51

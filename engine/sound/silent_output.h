@@ -8,6 +8,7 @@ namespace OV51 {
 class TSilentOutput : public TSoundOutput {
 public:
     std::unique_ptr<TSoundVoice> CreateVoice(int channels, int rate) override;
+    bool                         IsSilent() const override { return true; }
 };
 
 } // namespace OV51

@@ -11,6 +11,7 @@ namespace OV51 {
 namespace {
 
 constexpr uint32_t kServiceInterval = 300; // ms
+constexpr uint32_t kBetweenLooks = 3000;   // ms
 constexpr float    kQueuedAtStart = 1.0f;  // seconds; more than the thread can be late
 constexpr float    kQueued = 1.5f;
 constexpr size_t   kMostPlaying = 32;
@@ -41,7 +42,8 @@ TMutex& TSoundManager::GetLock() {
 
 TSoundManager::TSoundManager()
     : mOutput(TSoundOutput::Create())
-    , mLastFrame(qkGetMilliseconds()) {
+    , mLastFrame(qkGetMilliseconds())
+    , mLastLook(mLastFrame) {
     mThread.StartTask();
 }
 
@@ -126,8 +128,9 @@ TSoundManager::TInstances::iterator TSoundManager::End(TInstances::iterator inst
 void TSoundManager::ServiceInstances() {
     {
         TLock lock(GetLock());
-        if (mOutput->IsLost()) ReplaceOutput();
+        if (mOutput->IsLost()) ReplaceOutput(nullptr);
     }
+    if (mOutput->IsSilent()) LookForDevice();
     // The lock is held for one buffer at a time, so that the main thread never waits for long.
     for (uint64_t id = 0;;) {
         TLock      lock(GetLock());
@@ -141,12 +144,23 @@ void TSoundManager::ServiceInstances() {
 }
 
 // What was queued is lost with the device; the sounds go on behind it.
-void TSoundManager::ReplaceOutput() {
+void TSoundManager::ReplaceOutput(std::unique_ptr<TSoundOutput> output) {
     for (auto& [id, instance] : mPlaying) instance->mVoice.reset();
     mOutput.reset();
-    mOutput = TSoundOutput::Create();
+    mOutput = output ? std::move(output) : TSoundOutput::Create();
     for (auto& [id, instance] : mPlaying) instance->mVoice = CreateVoice(*instance->mSource);
     UpdateAll();
+}
+
+// Headphones come back. To open a device takes a while, in which the main thread must not wait for the lock.
+void TSoundManager::LookForDevice() {
+    const uint32_t now = qkGetMilliseconds();
+    if (now - mLastLook < kBetweenLooks) return;
+    mLastLook = now;
+    auto output = TSoundOutput::OpenDevice();
+    if (!output) return;
+    TLock lock(GetLock());
+    ReplaceOutput(std::move(output));
 }
 
 void TSoundManager::OnFrameUpdate() {

@@ -81,7 +81,8 @@ private:
     void                         UpdateAll();
     void                         FadeOutPaused();
     void                         MakeRoom();
-    void                         ReplaceOutput();
+    void                         ReplaceOutput(std::unique_ptr<TSoundOutput> output);
+    void                         LookForDevice();
     TInstances::iterator         End(TInstances::iterator instance);
     std::unique_ptr<TSoundVoice> CreateVoice(const TSoundDataSource& source);
 
@@ -92,6 +93,7 @@ private:
     float                                        mVolume = 1;
     uint64_t                                     mNextId = 1;
     uint32_t                                     mLastFrame = 0;
+    uint32_t                                     mLastLook = 0; // for an audio device, on the sound thread
     int                                          mFrameCount = 0;
     TSoundThread                                 mThread; // last: it must end before the rest does
 };

@@ -76,6 +76,7 @@ std::string Place(int64_t user, int type, const std::string& key) {
 constexpr int         kVersion = 1;
 constexpr const char* kCheck = "check"; // a known value, which tells a wrong key from damaged rows
 constexpr const char* kAside = ".bad";  // behind the name of a file that could not be read
+constexpr const char* kCopy = ".copy";  // and of what the last good start has read
 
 // A log beside the file, synced with every commit: a save costs one sync and survives a power cut.
 constexpr const char* kBegin = "PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL; BEGIN IMMEDIATE";
@@ -92,6 +93,8 @@ struct TPrefsDB::TData {
     str      SetAside();
     void     PutBack(const str& name);
     bool     TakeBack();
+    EOutcome ReadCopy();
+    void     KeepCopy();
     bool     Renew();
     bool     WritePending();
     void     ForgetPending();
@@ -122,6 +125,7 @@ struct TPrefsDB::TData {
     bool                     usersChanged = false;
     bool                     writable = false;
     ETrouble                 trouble = kNoTrouble;
+    bool                     saveFailed = false; // the latest one
     int64_t                  nextId = 0;
 };
 
@@ -144,6 +148,10 @@ void TPrefsDB::TData::Open() {
     first.Close();
 
     EOutcome outcome = Read(file);
+    if (writable && outcome == kOutOfReach) { // on a full disk a file can be read, but not by who may write
+        writable = false;
+        Read(file);
+    }
     if (!writable) {
         database.Close();
         qkWriteDbg(str::getFormatted("%s cannot be written; nothing will be saved.", file));
@@ -160,8 +168,12 @@ void TPrefsDB::TData::Open() {
         }
         outcome = name.empty() ? kOutOfReach : Read(file);
     }
+    if (outcome == kDamaged && users.empty()) outcome = ReadCopy();
     if (outcome == kDamaged && Renew()) outcome = kGood;
-    if (outcome == kGood) return;
+    if (outcome == kGood) {
+        if (!users.empty()) KeepCopy();
+        return;
+    }
     qkWriteDbg(str::getFormatted("%s does not open (%s); nothing will be saved.", file, database.GetError()));
     trouble = kNotSaving;
     database.Close();
@@ -294,6 +306,30 @@ bool TPrefsDB::TData::TakeBack() {
     return false;
 }
 
+// Where no player can be read, the last good start knows them: what it has kept takes the place of the file.
+TPrefsDB::TData::EOutcome TPrefsDB::TData::ReadCopy() {
+    if (!TFile::Exists(file + kCopy)) return kDamaged;
+    const str name = SetAside();
+    if (name.empty()) return kDamaged;
+    const bool isGood = Read(file + kCopy) == kGood;
+    PutBack(isGood ? file + kCopy : name);
+    const EOutcome outcome = Read(file);
+    if (!isGood) return outcome;
+    qkWriteDbg(str::getFormatted("%s was damaged. It is now %s, and its copy is back.", file, name));
+    trouble = kStartedAnew;
+    return outcome;
+}
+
+void TPrefsDB::TData::KeepCopy() {
+    const str copy = file + kCopy, draft = copy + ".new";
+    TFile     first; // as in Open
+    if (!first.Open(draft, kFileWrite)) return;
+    first.Close();
+    const std::string path = TFile::TranslateResource(draft, false).to_string();
+    if (!TQuery(database, "VACUUM INTO ?").BindText(path).Run() || !TFile::Rename(draft, copy))
+        TFile::DeleteFile(draft); // there is no room; the older one stays
+}
+
 // A new file with all that is in memory takes the place of a damaged one.
 bool TPrefsDB::TData::Renew() {
     const str name = SetAside();
@@ -344,6 +380,7 @@ bool TPrefsDB::Save() {
 
     const bool saved = data.database.IsOpen() && data.database.Run("BEGIN IMMEDIATE") &&
                        data.WritePending() && data.database.Run("COMMIT");
+    data.saveFailed = !saved;
     if (saved) {
         data.ForgetPending();
         return true;
@@ -352,7 +389,10 @@ bool TPrefsDB::Save() {
     if (data.database.IsOpen()) {
         const bool isDamaged = data.database.IsDamaged();
         data.database.Run("ROLLBACK");
-        if (isDamaged && data.Renew()) return true;
+        if (isDamaged && data.Renew()) {
+            data.saveFailed = false;
+            return true;
+        }
     }
     qkWriteDbg(str::getFormatted("%s was not saved: %s", data.file, reason));
     return false;
@@ -444,7 +484,7 @@ void TPrefsDB::Erase(const str& key, int user) {
 }
 
 TPrefsDB::ETrouble TPrefsDB::GetTrouble() const {
-    return mData->trouble;
+    return mData->saveFailed ? kNotSaving : mData->trouble;
 }
 
 int TPrefsDB::GetUserCount() const {

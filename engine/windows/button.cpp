@@ -1,5 +1,6 @@
 #include "engine/windows/button.h"
 
+#include "engine/core/event.h"
 #include "engine/render/renderer.h"
 #include "engine/render/texture.h"
 #include "engine/sound/sound.h"
@@ -25,6 +26,7 @@ void TButton::Init(TWindowStyle& style) {
     mCommand = style.GetFunction("command");
     // One button's own: a style for many can't mean it.
     mIsDefault = style.Table().GetBool("default");
+    mIsCancel = style.Table().GetBool("cancel");
     mOn = style.Table().GetBool("on");
     if (style.Table().GetBool("group")) SetFlag(kGroupStart, true);
 
@@ -103,13 +105,15 @@ void TButton::Press() {
     SendMessage(TMessage::kButtonPress, mName);
 }
 
-TButton* TButton::FindDefault(TWindow* root) {
+TButton* TButton::FindByKey(TWindow* root, int key) {
     if (!root->HasFlag(kVisible) || !root->HasFlag(kEnabled)) return nullptr;
-    TButton* button = root->GetCast<TButton>();
-    if (button && button->mIsDefault) return button;
+    TButton*   button = root->GetCast<TButton>();
+    const bool isMeant =
+        button && (key == TEvent::kEscape ? button->mIsCancel : key == TEvent::kEnter && button->mIsDefault);
+    if (isMeant) return button;
     for (TWindow* child : root->GetChildren())
         if (!child->HasFlag(kModal))
-            if (TButton* found = FindDefault(child)) return found;
+            if (TButton* found = FindByKey(child, key)) return found;
     return nullptr;
 }
 

@@ -41,7 +41,7 @@ public:
     void SelectLayer(int layer) { mLayer = layer; } // a state, or -1 for all: of the children adopted next
     const TLuaFunction* GetCommand() const { return mCommand.get(); }
 
-    static TButton* FindDefault(TWindow* root); // the one that Enter presses; null when there is none
+    static TButton* FindByKey(TWindow* root, int key); // the one that Enter or Escape presses; null: none
 
 protected:
     std::array<std::shared_ptr<TTexture>, 4> mGraphics;
@@ -65,6 +65,7 @@ private:
     bool                          mPressed = false;
     bool                          mOver = false;
     bool                          mIsDefault = false;
+    bool                          mIsCancel = false;
 };
 
 } // namespace OV51

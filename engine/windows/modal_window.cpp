@@ -1,5 +1,6 @@
 #include "engine/windows/modal_window.h"
 
+#include "engine/core/event.h"
 #include "engine/windows/button.h"
 #include "engine/windows/screen.h"
 #include "engine/windows/window_manager.h"
@@ -37,7 +38,7 @@ void TModalWindow::OnSetFocus(TWindow*) {
 
 bool TModalWindow::OnMessage(const TMessage& message) {
     if (message.type != TMessage::kDefaultAction) return false;
-    TButton* button = TButton::FindDefault(this);
+    TButton* button = TButton::FindByKey(this, TEvent::kEnter);
     if (button) button->Press();
     return button != nullptr;
 }

@@ -36,7 +36,7 @@
 --   Button           graphics = { up, down, over, down-over } (pictures; one that is missing looks like the
 --                    nearest), scale (1), sound, command (a function, run when pressed), type (kPush, kToggle,
 --                    kRadio), on (false), group = true (a radio button that begins a new group), default = true
---                    (pressed by Enter), and label, font and flags for a text in its middle; markup (put before
+--                    (pressed by Enter), cancel = true (pressed by Escape: the way back), and label, font and flags for a text in its middle; markup (put before
 --                    it), lip (pixels at the lower edge that don't belong to the face), sink (pixels that the
 --                    pressed picture lies lower: what the button holds goes down with it)
 --   TextEdit         the keys of Text (label is the text at first, never looked up), length (characters at

@@ -156,10 +156,14 @@ bool TWindowManager::HandleKey(const TEvent& event) {
     if (mFocus && event.type == TEvent::kKeyDown) used = mFocus->OnKeyDown(event.value, event.modifiers);
     if (mFocus && event.type == TEvent::kKeyUp) used = mFocus->OnKeyUp(event.value);
     if (mFocus && event.type == TEvent::kChar) used = mFocus->OnChar(event.value);
-    if (used || event.type != TEvent::kKeyDown || event.value != TEvent::kEnter) return used;
+    if (used || event.type != TEvent::kKeyDown) return used;
     TModalWindow* top = GetTopModalWindow();
-    if (!top || !TButton::FindDefault(top)) return false;
-    PostMessage({TMessage::kDefaultAction, str(), top, 0});
+    TButton*      button = top ? TButton::FindByKey(top, event.value) : nullptr;
+    if (!button) return false;
+    if (event.value == TEvent::kEscape)
+        button->Press();
+    else
+        PostMessage({TMessage::kDefaultAction, str(), top, 0});
     return true;
 }
 

@@ -41,12 +41,14 @@ TVec2 strUtils::strToFloatRange(const str& text) {
     return strToVec2(text);
 }
 
+static constexpr int kFarthest = 1000000; // pixels, of which some are added to others
+
 TPoint strUtils::strToPoint(const str& text, const TPoint& fallback) {
     TPoint      point = fallback;
     char        number[48];
     const char* next = text.get_utf8();
-    if (NextNumber(&next, number)) point.x = str(number).to_int();
-    if (NextNumber(&next, number)) point.y = str(number).to_int();
+    for (int* value : {&point.x, &point.y})
+        if (NextNumber(&next, number)) *value = std::clamp(str(number).to_int(), -kFarthest, kFarthest);
     return point;
 }
 

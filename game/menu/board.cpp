@@ -1,6 +1,7 @@
 #include "game/menu/board.h"
 
 #include "game/audio/audio_manager.h"
+#include "game/scene/game_time.h"
 
 using namespace OV51;
 
@@ -8,7 +9,10 @@ OV_DYNAMIC_CREATE(TBoard, TWindow)
 
 void TBoard::PostChildrenInit(TWindowStyle& style) {
     TImage::PostChildrenInit(style);
-    if (style.GetBool("still")) return;
+    // Who is away must find it in its place: no frame will move it.
+    if (style.GetBool("still") ||
+        TGameTime::GetInstance()->mTimer[TGameTime::kMenuTime].GetClock()->IsPaused())
+        return;
     TAudioManager::Play("audio/sfx/menu/board");
     mDimness = mAlpha;
     for (const TWindow* child : mChildren) mTops.push_back(child->GetWindowRect().top);

@@ -179,7 +179,7 @@ void TSettings::OnDisplayChange() {
 
 str TSettings::TakeSaveTrouble() {
     const TPrefsDB::ETrouble trouble = mPrefs.GetTrouble();
-    if (std::exchange(mToldTrouble, trouble) == trouble) return str();
+    if (std::exchange(mToldTrouble, trouble) == trouble || trouble == TPrefsDB::kNoTrouble) return str();
     return trouble == TPrefsDB::kStartedAnew ? "save_damaged" : "save_impossible";
 }
 

@@ -108,7 +108,9 @@ TEST_F(Start, LosingTheFocusCancelsTouchesAndStopsTheFrames) {
     LaunchAndEnter();
     mProgram.ApplicationWillResignActive();
     mProgram.ApplicationWillResignActive();
-    EXPECT_EQ(Taken(), (TTrace{"event 14 0 touch dadababa phase 3", "event 12 0"}));
+    // The last frames show what the game has opened for the absent player.
+    EXPECT_EQ(Taken(),
+              (TTrace{"event 14 0 touch dadababa phase 3", "event 12 0", "frame 0", "frame 0", "frame 0"}));
     EXPECT_TRUE(TSoundManager::GetInstance()->IsPaused(TSound::kMusic));
     EXPECT_EQ(mProgram.GetMsUntilTick(), -1);
 
@@ -127,6 +129,17 @@ TEST_F(Start, AnExitRequestSavesAndGivesItsCode) {
     mProgram.ApplicationWillTerminate();
     EXPECT_EQ(Taken(), (TTrace{"save", "no game"}));
     EXPECT_EQ(mProgram.GetExitCode(), 3);
+}
+
+// The library would draw off screen of its own accord, and the game run for nobody.
+TEST_F(Start, WithoutADisplayTheProgramEnds) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    EXPECT_EXIT(
+        {
+            for (const char* variable : {"SDL_VIDEODRIVER", "DISPLAY", "WAYLAND_DISPLAY"}) unsetenv(variable);
+            std::exit(TRunLoop(mProgram).Run());
+        },
+        testing::ExitedWithCode(1), "no display");
 }
 
 TEST_F(Start, AGameThatCannotStartEndsTheProgram) {

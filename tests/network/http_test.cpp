@@ -27,8 +27,9 @@ int Get(TSimpleHttp& http, const std::string& url, const str& path = str()) {
 std::string Contents(const TSimpleHttp& http) {
     return {http.GetContents(), size_t(http.GetBytesReceived())};
 }
-std::string Redirect(const std::string& where) {
-    return "HTTP/1.1 302 Found\r\nConnection: close\r\nContent-Length: 0\r\nLocation: " + where + "\r\n\r\n";
+std::string Redirect(const std::string& where, const std::string& code = "302") {
+    return "HTTP/1.1 " + code + " Found\r\nConnection: close\r\nContent-Length: 0\r\nLocation: " + where +
+           "\r\n\r\n";
 }
 
 class Http : public testing::Test {
@@ -88,6 +89,19 @@ TEST_F(Http, ARedirectedFormKeepsItsContents) {
     EXPECT_EQ(WaitFor(http), TSimpleHttp::kFinished);
     const std::string last = server.Requests().back();
     EXPECT_TRUE(last.starts_with("POST /new ") && last.ends_with("\r\n\r\nscore=12")) << last;
+}
+
+TEST_F(Http, AFormIsPostedOnceWhenAPageTellsWhatCameOfIt) {
+    TWebServer  server([](const std::string& request) {
+        return request.starts_with("POST /form ") ? Redirect("/thanks", "303") : TWebServer::Ok("12");
+    });
+    TSimpleHttp http;
+    http.Init(server.Address() + "/form", true);
+    http.AddArg("score", "12");
+    http.DoRequest();
+    EXPECT_EQ(WaitFor(http), TSimpleHttp::kFinished);
+    EXPECT_EQ(Contents(http), "12");
+    EXPECT_TRUE(server.Requests().back().starts_with("GET /thanks ")) << server.Requests().back();
 }
 
 TEST_F(Http, ServersThatRefuseOrNeverAnswerEndInTime) {

@@ -169,6 +169,7 @@ TEST_F(Restaurant, StandsStillWhileItIsPaused) {
     game.RunSeconds(1);
     EXPECT_LT(Progress().mTimeLeft, left - 0.5f);
     game.SetActive(false); // the player turns to something else
+    EXPECT_TRUE(IsOn("pause")) << "drawn before the frames stop";
     game.RunFrames(20);
     game.SetActive(true);
     EXPECT_TRUE(Reach("pause"));

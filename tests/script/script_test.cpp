@@ -159,7 +159,12 @@ TEST_F(ScriptTest, ScriptsBringNoCodeForTheMachine) {
     for (const char* name : {"compiled.lua", "part.lua", "user:own.lua", "cache:download/part.lua"})
         EXPECT_FALSE(mScript.RunScript(name)) << name;
     GetCapturedStderr();
+    mScript.DoLuaString("code = string.dump(function() ran = true end) at = 0");
+    EXPECT_EQ(Eval("loadstring(code)"), "nil");
+    EXPECT_EQ(Eval("load(function() at = at + 1 return code:sub(at, at) end)"), "nil"); // in pieces
     EXPECT_EQ(Eval("ran"), "nil");
+    EXPECT_EQ(Eval("load(coroutine.wrap(function() coroutine.yield('return ') coroutine.yield('7') end))()"),
+              "7");
 }
 
 TEST_F(ScriptTest, ValuesComeOffTheStackByLuasRules) {

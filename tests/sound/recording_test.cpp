@@ -87,12 +87,41 @@ int PlayAndListen() {
     return 0;
 }
 
+// The recorder's folder comes only when a sound plays already, as headphones do.
+int PlugInWhilePlaying() {
+    TTempFolder folder;
+    folder.Write("openal.conf",
+                 "frequency=44100\nchannels=stereo\nsample-type=int16\n[wave]\nfile=out/heard.wav\n");
+    setenv("ALSOFT_DRIVERS", "wave", 1);
+    setenv("ALSOFT_CONF", "openal.conf", 1);
+    folder.Write("assets/tone.tone", "500");
+    TToneSource::Register();
+    TFile::ScanForResources();
+    TAssetManager assets;
+    {
+        TSoundManager manager;
+        TSound::Get("tone", true)->Play(true, 0);
+        RunFrames(300);
+        std::filesystem::create_directory("out");
+        RunFrames(4500);
+    }
+    const THeard heard = Analyse(folder.Read("out/heard.wav"));
+    REQUIRE(std::count_if(heard.levels.begin(), heard.levels.end(),
+                          [](double level) { return level > 0.3; }) > 20);
+    return 0;
+}
+
 } // namespace
 
 // OpenAL chooses its driver once in a process, so this needs one of its own.
 TEST(RecordingTest, ALoopHasNoGapAndNoClickAndVolumesMultiply) {
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     EXPECT_EXIT(std::exit(PlayAndListen()), testing::ExitedWithCode(0), "");
+}
+
+TEST(RecordingTest, SoundComesBackWithADevice) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    EXPECT_EXIT(std::exit(PlugInWhilePlaying()), testing::ExitedWithCode(0), "");
 }
 
 } // namespace OV51

@@ -184,6 +184,23 @@ TEST_F(Prefs, ADamagedFileIsSetAsideAndItsRestIsKept) {
     ASSERT_NO_FATAL_FAILURE(start(whole.substr(0, whole.size() / 2)));
 }
 
+// Nothing can be read of these; what the last good start has read is there again.
+TEST_F(Prefs, NoDamageLosesAllPlayers) {
+    { TPrefsDB().SetStr("name", "Ann", 0); }
+    const std::string whole = mFolder.Read("user/prefsdb.dat");
+    const std::string damaged[] = {std::string(100, '\0') + whole.substr(100), std::string(5000, '?'),
+                                   whole.substr(0, 700)};
+    for (const std::string& bytes : damaged) {
+        { TPrefsDB(); }
+        mFolder.Write("user/prefsdb.dat", bytes);
+        TPrefsDB prefs;
+        EXPECT_EQ(prefs.GetStr("name", "-", 0), "Ann");
+        EXPECT_EQ(prefs.GetTrouble(), TPrefsDB::kStartedAnew);
+        prefs.SetInt("a", 1, 0);
+        EXPECT_TRUE(prefs.Save());
+    }
+}
+
 TEST_F(Prefs, DamageThatShowsOnlyWhenSavingCostsNothing) {
     TPrefsDB prefs;
     prefs.SetInt("a", 1, 0, true);
@@ -195,10 +212,14 @@ TEST_F(Prefs, DamageThatShowsOnlyWhenSavingCostsNothing) {
     EXPECT_EQ(other.GetInt("a", 0, 0) + other.GetInt("b", 0, 0), 3);
 }
 
-TEST_F(Prefs, WhatCannotBeWrittenIsStillRead) {
+class PrefsOutOfReach : public Prefs, public testing::WithParamInterface<mode_t> {};
+
+// In the second case the file may be written, but nothing put beside it, as on a full disk.
+INSTANTIATE_TEST_SUITE_P(Files, PrefsOutOfReach, testing::Values(0444, 0666));
+TEST_P(PrefsOutOfReach, AreStillRead) {
     { TPrefsDB().SetInt("a", 1, 0); }
     const str folder = mFolder.Path("user");
-    for (const char* file : {"/prefsdb.dat", "/install.txt"}) chmod((folder + file).get_utf8(), 0444);
+    for (const char* file : {"/prefsdb.dat", "/install.txt"}) chmod((folder + file).get_utf8(), GetParam());
     chmod(folder.get_utf8(), 0555);
     chmod(mFolder.Path().get_utf8(), 0755);
     const uid_t user = geteuid();
@@ -239,9 +260,11 @@ TEST_F(Prefs, AFailedSaveIsMadeUpForByTheNext) {
     prefs.SetInt("a", 2, 0);
     prefs.SetInt("b", 2, -1);
     EXPECT_FALSE(prefs.Save());
+    EXPECT_EQ(prefs.GetTrouble(), TPrefsDB::kNotSaving);
     EXPECT_EQ(prefs.GetInt("a", 0, 0), 2);
     Edit("DROP TRIGGER full");
     EXPECT_TRUE(prefs.Save());
+    EXPECT_EQ(prefs.GetTrouble(), TPrefsDB::kNoTrouble);
     TPrefsDB other;
     EXPECT_EQ(other.GetInt("a", 0, 0) + other.GetInt("b", 0, -1), 4);
 }

@@ -75,6 +75,14 @@ TEST(Painter, ClipsMasksBlursAndGroupsShapeWhatIsInThem) {
     EXPECT_LT(edge, 190u);
 }
 
+TEST(Painter, AMistakeIsNoBlackPicture) {
+    for (const char* shape :
+         {"fill='red'", "fill='#12'", "fill='#1234567'", "fill='#12345g'", "fill='url(#none)'",
+          "fill='none' stroke='blue'", "mask='url(#none)'", "clip-path='url(#none)'"})
+        EXPECT_THROW(Draw("<path " + std::string(shape) + " d='M0 0H40V40H0z'/>"), std::runtime_error)
+            << shape;
+}
+
 TEST(Painter, SheetKeepsEachFrameOnItsPointAndEqualFramesOnce) {
     OV51::TTempFolder folder;
     TiXmlDocument     document;

@@ -73,7 +73,8 @@ TEST_F(Widgets, AButtonIsPressedOnlyWhenTheFingerLeavesItInside) {
 TEST_F(Widgets, EntriesTakeEachKeyOnce) {
     Show("TextEdit{ name = 'e', label = 'ab', length = 4, ignore = 'x', w = 100, h = 30, font = { "
          "'__DEFAULT', 20 } },"
-         "Button{ name = 'ok', y = 50, w = 10, h = 10, default = true }");
+         "Button{ name = 'ok', y = 50, w = 10, h = 10, default = true },"
+         "Button{ name = 'back', y = 70, w = 10, h = 10, cancel = true }");
     bool shown = false;
     TTextEdit::SetKeyboard([&](bool show, TTextEdit::eKeyboard) { shown = show; });
     Type('c'); // nobody writes in it yet
@@ -87,6 +88,9 @@ TEST_F(Widgets, EntriesTakeEachKeyOnce) {
     Type(TEvent::kEnter);
     Frame();
     EXPECT_EQ(Log(), "3ok ");
+    Type(TEvent::kEscape, false);
+    Frame();
+    EXPECT_EQ(Log(), "3back ");
     Run("SetLabel('e', 'new')");
     EXPECT_EQ(Eval("GetLabel('e')"), "new");
     EXPECT_EQ(Log(), "nil");

@@ -56,7 +56,9 @@ class Painter:
     """Has tools/painter draw what is described, or takes what it drew of the same text before"""
     def __init__(self, folder):
         self.folder = folder
-        self.program = os.environ.get('QUILLA_PAINTER') or os.path.join(HERE, '../../build/test/tools/painter')
+        built = [os.path.join(HERE, '../..', 'build', kind, 'tools/painter') for kind in ('play', 'test')]
+        built = sorted(filter(os.path.exists, built), key=os.path.getmtime)  # the latest is the last
+        self.program = os.environ.get('QUILLA_PAINTER') or (built or sys.exit('There is no painter yet: ./play makes it.'))[-1]
         self.version = b''.join(open(source, 'rb').read() for source in painter_sources())
 
     def __call__(self, text, files):
@@ -88,6 +90,9 @@ def main(words):
     else:
         read(words[0])
         folder, chosen = words[1], words[2:]
+        unknown = set(chosen) - {*kit.pictures, *kit.figures, *(name[:-4] for name in kit.documents)}
+        if unknown:
+            sys.exit(f'{words[0]} draws no {", ".join(sorted(unknown))}.')
 
         def wanted(name):
             return name in chosen if chosen else not is_study(name)
@@ -97,7 +102,10 @@ def main(words):
             jobs = [pool.submit(paint, kit.picture_text(name), [name + '.png']) for name in kit.pictures if wanted(name)]
             jobs += [pool.submit(paint, kit.figure_text(name), figure_files(name)) for name in kit.figures if wanted(name)]
             for job in jobs:
-                job.result()
+                try:
+                    job.result()
+                except subprocess.CalledProcessError as error:  # the painter has said why
+                    sys.exit(error.returncode)
         for name, text in kit.documents.items():
             if wanted(name[:-4]):
                 os.makedirs(os.path.dirname(os.path.join(folder, name)), exist_ok=True)

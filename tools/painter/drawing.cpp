@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <numbers>
+#include <stdexcept>
 #include <vector>
 
 namespace Painter {
@@ -38,9 +39,12 @@ TColour ReadColour(const char* text, const TiXmlElement& element, ELook look) {
         const double tint = Number(element, "tint");
         return {tint, tint, tint};
     }
-    if (!text || *text != '#') return {};
+    if (!text) return {};
+    const size_t digits = *text == '#' ? std::strspn(text + 1, "0123456789abcdefABCDEF") : 0;
+    if ((digits != 3 && digits != 6) || text[digits + 1])
+        throw std::runtime_error(std::string("there is no colour ") + text);
     const unsigned long value = std::strtoul(text + 1, nullptr, 16);
-    if (std::strlen(text) == 4)
+    if (digits == 3)
         return {double(value >> 8 & 15) / 15, double(value >> 4 & 15) / 15, double(value & 15) / 15};
     return {double(value >> 16 & 255) / 255, double(value >> 8 & 255) / 255, double(value & 255) / 255};
 }
@@ -201,7 +205,8 @@ void TDrawing::AddDefinitions(const TiXmlElement& in) {
 const TiXmlElement* TDrawing::Find(const char* reference) const {
     if (!reference || std::strncmp(reference, "url(#", 5)) return nullptr;
     const auto found = mDefinitions.find(std::string(reference + 5, std::strcspn(reference + 5, ")")));
-    return found == mDefinitions.end() ? nullptr : found->second;
+    if (found == mDefinitions.end()) throw std::runtime_error(std::string("nothing is called ") + reference);
+    return found->second;
 }
 
 double TDrawing::GetBlur(cairo_t* cairo, const TiXmlElement& element) const {

@@ -23,6 +23,8 @@ using TPattern = std::unique_ptr<cairo_pattern_t, TCairoEnd>;
 // Draws SVG as tools/drawing/kit.py writes it: groups, paths, gradients, clips, masks and blurs. Small pictures
 // by the thousand: what a shape needs beside itself is no larger than the shape.
 //
+// An unknown colour or name throws: it would be black, or missing, in one of thousands of pictures.
+//
 // An element or a gradient's stop may have a "tint" of 0 to 1, its brightness in the look kTint. There,
 // everything else is black.
 class TDrawing {
@@ -42,7 +44,7 @@ private:
                     ELook look) const;
     void   Clip(cairo_t* cairo, const TiXmlElement& element) const;
     double GetBlur(cairo_t* cairo, const TiXmlElement& element) const; // in pixels
-    const TiXmlElement* Find(const char* reference) const;             // "url(#name)"; null: none
+    const TiXmlElement* Find(const char* reference) const;             // "url(#name)"; null: it is none
 
     std::unordered_map<std::string, const TiXmlElement*> mDefinitions;
 };

@@ -45,12 +45,14 @@ int main(int argc, char** argv) {
         std::fprintf(stderr, "painter: line %d: %s\n", document.ErrorRow(), document.ErrorDesc());
         return 1;
     }
+    std::string current = "the description"; // of which an error tells
     try {
         TDrawing drawing;
         drawing.AddDefinitions(*root);
         for (auto* element = root->FirstChildElement(); element; element = element->NextSiblingElement()) {
             const char* own = element->Attribute("name");
             if (!own) throw std::runtime_error("a drawing without a name");
+            current = own;
             const std::string name = std::string(argv[1]) + "/" + own;
             if (!std::strcmp(element->Value(), "picture")) {
                 WritePicture(drawing, *element, name);
@@ -61,7 +63,7 @@ int main(int argc, char** argv) {
                 TSheet(*element, drawing, ELook::kTint).Write(name + "_mask", *element);
         }
     } catch (const std::exception& error) {
-        std::fprintf(stderr, "painter: %s\n", error.what());
+        std::fprintf(stderr, "painter: %s: %s\n", current.c_str(), error.what());
         return 1;
     }
     return 0;

@@ -20,7 +20,7 @@ local board = {
   Window{ x = 54, y = 92, w = 350, h = kShown, ScrollingWindow(list) },
   Bitmap{ image = 'ui/list/edge_top', x = 54, y = 92 }, -- where rows go on, they sink into the paper
   Bitmap{ image = 'ui/list/edge_bottom', x = 54, y = 92 + kShown - 18 },
-  Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 430, default = true,
+  Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 430, default = true, cancel = true,
           command = function() CloseWindow() end },
 }
 

@@ -150,7 +150,7 @@ Add(
   },
   ModeButton(0, 'story_mode', 690),
   ModeButton(1, 'expert_mode', 850),
-  Button{ name = 'back', parent = gBackButton, x = 16, y = 16, command = function() SwapToModal('scripts/mainmenu.lua') end },
+  Button{ name = 'back', parent = gBackButton, x = 16, y = 16, cancel = true, command = function() SwapToModal('scripts/mainmenu.lua') end },
   AnimBitmap{ name = 'fire', w = 120, h = 120, off_x = 60, off_y = 84 }
 )
 MakeDialog{ name = 'map', Map(map) }

@@ -14,6 +14,6 @@ Board('small', 'your_name', {
               ignore = '<>\\%', font = { kRound, 32, kInk }, flags = kVAlignCenter + kNoWrap + kAutoShrink },
   },
   Button{ name = 'ok', label = 'done', parent = gYesButton, x = 62, y = 216, default = true, command = Close },
-  Button{ name = 'cancel', label = 'cancel', parent = gNoButton, x = 286, y = 216, command = function() CloseWindow() end },
+  Button{ name = 'cancel', label = 'cancel', parent = gNoButton, x = 286, y = 216, cancel = true, command = function() CloseWindow() end },
 })
 KludgeSetFocus('name')

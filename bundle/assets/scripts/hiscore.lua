@@ -16,7 +16,7 @@ local board = {
   Button{ name = 'gamemoderight', parent = gForwardButton, x = kMax - 192, y = 77 },
   Text{ name = 'nobody', label = 'no_scores', x = 110, y = 200, w = kMax - 220, h = 160, font = gTextFont,
         flags = kHAlignCenter + kVAlignCenter + kEvenLines },
-  Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 432, default = true,
+  Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 432, default = true, cancel = true,
           command = function() CloseWindow() end },
 }
 for row = 1, 10 do

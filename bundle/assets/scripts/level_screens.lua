@@ -120,7 +120,7 @@ end
 
 function screens.Pause(family)
   local function Way(label, y, style, leave)
-    return Button{ name = label, label = label, parent = style, x = kCenter, y = y, default = not leave,
+    return Button{ name = label, label = label, parent = style, x = kCenter, y = y, default = not leave, cancel = not leave,
                    command = function()
                      SetGamePause(false)
                      CloseWindow()
@@ -128,11 +128,13 @@ function screens.Pause(family)
                    end }
   end
   SetGamePause(true)
-  Board('medium', 'pause', {
-    Way('resume', 88, gYesButton),
-    Way('start_over', 169, gNoButton, function() _G[family .. '_ResetLevel'](true) end),
-    Way('to_map', 250, gNoButton, Call(family, 'ToMap')),
-    Way('to_menu', 331, gNoButton, Call(family, 'ToMainMenu')),
+  Board('large', 'pause', {
+    Way('resume', 92, gYesButton),
+    Way('start_over', 174, gNoButton, function() _G[family .. '_ResetLevel'](true) end),
+    Button{ name = 'options', label = 'options', parent = gNoButton, x = kCenter, y = 256,
+            command = function() DoModal('scripts/options.lua') end },
+    Way('to_map', 338, gNoButton, Call(family, 'ToMap')),
+    Way('to_menu', 420, gNoButton, Call(family, 'ToMainMenu')),
   })
 end
 

@@ -27,7 +27,7 @@ Board('large', 'options', {
     Switch('fullscreen', 'full_screen', 108 + 3 * step, function() SetFullScreen(not IsFullScreen()) end),
     reminders or nil,
   },
-  Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 430, default = true,
+  Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 430, default = true, cancel = true,
           command = function()
             SaveVolumes()
             CloseWindow()

@@ -4,7 +4,7 @@ local board = {
         flags = kHAlignCenter + kVAlignCenter + kEvenLines },
 }
 local function Answer(name, label, style, x, isDefault)
-  table.insert(board, Button{ name = name, label = label, parent = style, x = x, y = 216, default = isDefault,
+  table.insert(board, Button{ name = name, label = label, parent = style, x = x, y = 216, default = isDefault, cancel = isDefault,
                               command = function() CloseWindow(name) end })
 end
 if gQuestion.isNotice then

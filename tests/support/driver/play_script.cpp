@@ -20,6 +20,11 @@ static constexpr char kUsage[] = R"(play_script BUNDLE STEP...
   play_script build/play/bundle wait 2 save /tmp/menu.png tap 512 400 wait 1 save /tmp/next.png
 )";
 
+// What the desktop's own library keeps where there is a display but no message bus
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:libdbus\n";
+}
+
 int main(int argc, char** argv) {
     std::vector<std::string> words(argv + 1, argv + argc);
     if (words.size() < 2) {
