@@ -56,7 +56,7 @@ private:
 };
 
 SDL_Window* TSdlDisplay::CreateWindow(int width, int height) {
-    const TPoint size = FitOnScreen(0, width, height);
+    const TPoint size = IsOffscreen() ? TPoint{width, height} : FitOnScreen(0, width, height);
     return SDL_CreateWindow(TPlatform::GetConfig(TPlatform::kWindowTitle).get_utf8(), SDL_WINDOWPOS_CENTERED,
                             SDL_WINDOWPOS_CENTERED, size.x, size.y,
                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
