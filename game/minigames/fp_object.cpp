@@ -9,7 +9,7 @@
 
 using namespace OV51;
 
-static std::shared_ptr<TTexture> GetTexture(const char* name) {
+static std::shared_ptr<TTexture> GetOwnPicture(const char* name) {
     return TResourceManager::GetInstance()->GetTexture(kFlipThePlate.GetFile(name));
 }
 
@@ -22,10 +22,10 @@ TZVFpObject::TZVFpObject(const TVec2& place, const Poly& outline, bool rises)
     : mPlace(place)
     , mTop(place.y - (rises ? 30 : 0))
     , mOutline(outline)
-    , mShadow(98, GetTexture("shadow"))
+    , mShadow(98, GetOwnPicture("shadow"))
     , mPlate(100)
     , mComboTimer(101)
-    , mSelect(102, GetTexture("plate_select"))
+    , mSelect(102, GetOwnPicture("plate_select"))
     , mHighlight(102)
     , mCount(TSpriteText::Create(0)) {
     mComboTimer->SetTexture(

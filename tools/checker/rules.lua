@@ -38,7 +38,7 @@ return {
   animated = { AnimBitmap = 'main' },
 
   -- The checker tries every script; native functions answer 1 then, and these something better.
-  results = {},
+  results = { GetCurrLevelNum = 11 }, -- up in the air is not played on the pirate ship
 
   -- Files that must exist, with the elements that the program reads in them: 'parent/child', '@attribute'. Files with
   -- {world} count once that world has a folder; a missing one with "optional" is no fault.
