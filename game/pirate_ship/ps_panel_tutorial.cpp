@@ -21,12 +21,6 @@ static const TiXmlElement* FindTutorials() {
     return FindConfig("config/levels/version1/tutorial.xml", "tutorials");
 }
 
-static eDirection ReadDirection(const TiXmlElement* arrow) {
-    std::string word = XmlAttribute(arrow, "direction").get_utf8();
-    std::transform(word.begin(), word.end(), word.begin(), [](char c) { return char(std::tolower(c)); });
-    return Tags<eDirection>::getValue(word);
-}
-
 static str GetKnownKey(const str& lesson) {
     return "lesson_" + lesson;
 }
@@ -60,7 +54,7 @@ void TPSPanelTutorial::StartNext() {
     while (!mTutorial && !mNext.empty()) {
         mName = mNext.front();
         mNext.erase(mNext.begin());
-        const TPSTutorial::TTopic* topic = TPSTutorial::FindTopic(mName);
+        const TPSTutorial::TTopic* topic = FindPSTopic(mName);
         TPSLevel*                  level = TPSLevel::GetInstance();
         if (!topic || !level) continue;
         mTutorial = std::make_unique<TPSTutorial>(*topic, XmlChild(FindTutorials(), mName));
@@ -93,22 +87,8 @@ void TPSPanelTutorial::Process(float dt) {
         StartNext();
     } else if (mTutorial->GetFrame() != mShownFrame) {
         mShownFrame = mTutorial->GetFrame();
-        ShowFrame();
+        ShowFrame(mTutorial->GetHint());
     }
-}
-
-void TPSPanelTutorial::ShowFrame() {
-    const TiXmlElement* hint = mTutorial->GetHint();
-    const str           label = XmlAttribute(hint, "text");
-    if (label.empty()) {
-        HideHint();
-        return;
-    }
-    ShowHint({XmlInt(hint, "panel_x"), XmlInt(hint, "panel_y")},
-             TPlatform::GetInstance()->GetStringTable()->GetString(label), XmlInt(hint, "skip") == 1);
-    for (const char* name : {"arrow1", "arrow2"})
-        if (const TiXmlElement* arrow = XmlChild(hint, name))
-            PointAt(XmlVec2(arrow, "end"), ReadDirection(arrow));
 }
 
 void TPSPanelTutorial::Skip() {

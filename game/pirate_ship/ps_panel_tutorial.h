@@ -28,7 +28,6 @@ public:
 private:
     void StartNext();
     void EndLesson(); // for ever
-    void ShowFrame();
 
     std::vector<OV51::str>       mNext;
     OV51::str                    mName; // of the present one

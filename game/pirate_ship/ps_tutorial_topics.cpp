@@ -72,8 +72,8 @@ static const TQuestion kNobodySits = Not(&L::IsCustomerSitting); // and no table
 static const TQuestion kNobodyWaits = Is(&L::IsCustomerQueueEmpty);
 
 static void InviteSecondGroup(TPSTutorial& lesson, L& level) {
-    if (lesson.mSecondGroupCame) return;
-    lesson.mSecondGroupCame = true;
+    if (lesson.mMarked) return;
+    lesson.mMarked = true;
     Invite(1)(lesson, level);
 }
 
@@ -166,7 +166,7 @@ static TTopic MakeGeneral() {
             },
         .always =
             [](TPSTutorial& lesson, L& level) { // in time, before the evening is over
-                if (lesson.mSecondGroupCame || !level.IsCustomerSpawnRequiredLvl1()) return;
+                if (lesson.mMarked || !level.IsCustomerSpawnRequiredLvl1()) return;
                 InviteSecondGroup(lesson, level);
                 level.SetLockCustomersInQueue(true, 1);
             },
@@ -378,20 +378,38 @@ static TTopic MakeShop() {
 
 // Which lesson has which name
 
-const TTopic* TPSTutorial::FindTopic(const str& name) {
-    static const std::map<std::string, TTopic> kTopics = {
-        {"general", MakeGeneral()},
-        {"complex_dish", MakeComplexDish()},
-        {"day_dish", MakeDishOfTheDay()},
-        {"cola", MakeCola()},
-        {"sauce", MakeSauce()},
-        {"car", MakeCar()},
-        {"dessert", MakeDessert()},
-        {"celebrity", MakeCelebrity()},
-        {"senior", MakeSenior()},
-        {"objects", MakeObjects()},
-        {"shop", MakeShop()},
-    };
+static void OpenEverything(TPSTutorial&, L& level) {
+    level.SetLockAll(false);
+    level.SetLockCustomersInQueue(false, 64);
+    level.SetCustomersDenyDecreaseMood(false);
+    level.SetCustomersDenyOrder(false);
+    level.SetDessertCustomerWantDessert(false);
+    level.SetLeftStDenyOverCook(false);
+    level.SetRightStDenyOverCook(false);
+    level.SetLeftStDenyLoseHeart(false);
+    level.SetRightStDenyLoseHeart(false);
+    level.SetDenyGrandmaHearts(false);
+    level.SetClockStopped(false);
+}
+
+const TTopic* FindPSTopic(const str& name) {
+    static const std::map<std::string, TTopic> kTopics = [] {
+        std::map<std::string, TTopic> topics = {
+            {"general", MakeGeneral()},
+            {"complex_dish", MakeComplexDish()},
+            {"day_dish", MakeDishOfTheDay()},
+            {"cola", MakeCola()},
+            {"sauce", MakeSauce()},
+            {"car", MakeCar()},
+            {"dessert", MakeDessert()},
+            {"celebrity", MakeCelebrity()},
+            {"senior", MakeSenior()},
+            {"objects", MakeObjects()},
+            {"shop", MakeShop()},
+        };
+        for (auto& [name, topic] : topics) topic.end.insert(topic.end.begin(), OpenEverything);
+        return topics;
+    }();
     const auto found = kTopics.find(name.get_utf8());
     return found == kTopics.end() ? nullptr : &found->second;
 }

@@ -63,10 +63,9 @@ void InitLevelRecord() {
     }
 }
 
-std::vector<TLevelPlace> GetLevelPlaces() {
+std::vector<TLevelPlace> GetLevelPlaces(const TiXmlElement* level) {
     constexpr size_t         kMostPlaces = 6; // three tables
     std::vector<TLevelPlace> places;
-    const TiXmlElement*      level = TUserData::GetInstance()->mLevelElem;
     const TiXmlElement*      list = level ? level->FirstChildElement("places") : nullptr;
     const TiXmlElement*      place = list ? list->FirstChildElement() : nullptr;
     for (; place && places.size() < kMostPlaces; place = place->NextSiblingElement()) {

@@ -4,6 +4,8 @@
 
 #include <vector>
 
+class TiXmlElement;
+
 // What a level's element says about its restaurant:
 //
 //   <level apprentice_points="40" is_coffee="1" ...>       the level lends what the player has not bought yet
@@ -17,4 +19,4 @@ struct TLevelPlace {
     OV51::TPoint cell;
     int          color; // an eCustomerColor
 };
-std::vector<TLevelPlace> GetLevelPlaces();
+std::vector<TLevelPlace> GetLevelPlaces(const TiXmlElement* level); // null: none

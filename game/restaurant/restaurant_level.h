@@ -2,6 +2,7 @@
 
 #include "engine/core/rect.h"
 #include "engine/script/lua_bindings.h"
+#include "game/progress/user_data.h"
 #include "game/restaurant/level_flags.h"
 #include "game/restaurant/place_holder.h"
 #include "game/restaurant/seat.h"
@@ -9,6 +10,21 @@
 
 #include <memory>
 #include <vector>
+
+// One for each of a level's places, in their order
+template <class Table>
+std::vector<std::unique_ptr<Table>> MakeSeats(const TiXmlElement* level) {
+    std::vector<std::unique_ptr<Table>> tables;
+    const std::vector<TLevelPlace>      places = GetLevelPlaces(level);
+    for (size_t i = 0; i < places.size(); ++i) {
+        auto& table = tables.emplace_back(std::make_unique<Table>());
+        table->SetNumber(int(i) + 1);
+        table->SetColor(places[i].color);
+        table->SetControlPoint(places[i].cell);
+        table->Init(int(places.size()), int(i) + 1);
+    }
+    return tables;
+}
 
 // One evening in a restaurant. The level's window drives it; TPSLevel and TLRLevel build the floor, own what stands on
 // it and know what is under the finger. The time that is left, the score and the goals stand in the player's progress.
@@ -79,19 +95,12 @@ protected:
     // behind it.
     template <class Table, class Objects>
     void AddSeats(Objects& objects, std::vector<Table*>& tables, TPlaceHolder& neighbours) {
-        for (const TLevelPlace& place : GetLevelPlaces()) {
-            auto table = std::make_unique<Table>();
+        for (auto& table : MakeSeats<Table>(TUserData::GetInstance()->mLevelElem)) {
             tables.push_back(table.get());
-            table->SetNumber(int(tables.size()));
-            table->SetColor(place.color);
-            table->SetControlPoint(place.cell);
+            neighbours.AddPlace(table.get());
+            mSeats.push_back(table.get());
+            mLine->AddCustomerPlace(table.get());
             objects.insert(objects.begin(), std::move(table));
-        }
-        for (size_t i = 0; i < tables.size(); ++i) {
-            tables[i]->Init(int(tables.size()), int(i) + 1);
-            neighbours.AddPlace(tables[i]);
-            mSeats.push_back(tables[i]);
-            mLine->AddCustomerPlace(tables[i]);
         }
     }
 

@@ -10,20 +10,11 @@
 
 using namespace OV51;
 
-static const TiXmlElement* FindInterior() {
-    return FindConfig("config/{world}/interior.xml", "interior");
-}
-
 static std::shared_ptr<TTexture> GetPicture(const str& name) {
     return TResourceManager::GetInstance()->GetTexture("restaurants/{world}/" + name);
 }
 
-static TVec2 GetPlace(const TiXmlElement* element) {
-    return {XmlFloat(element, "pos_x"), XmlFloat(element, "pos_y")};
-}
-
-TRoomInterior::TRoomInterior()
-    : mInterior(FindInterior()) {
+TRoomInterior::TRoomInterior() {
     AddUpgrades();
     AddTables();
     AddSigns();
@@ -33,14 +24,6 @@ TRoomInterior::TRoomInterior()
 
 TRoomInterior::~TRoomInterior() {
     TStorage<TEnvObject>::DestroyAll();
-}
-
-void TRoomInterior::AddPicture(const str& name, const str& texture) {
-    const TiXmlElement* element = mInterior ? mInterior->FirstChildElement(name.get_utf8()) : nullptr;
-    if (element)
-        mPictures.Add(TSprite::Create(0, GetPicture(texture)), XmlInt(element, "layer"), GetPlace(element));
-    else
-        qkWriteDbg(str::getFormatted("The room has no place for \"%s\".", name.get_utf8()));
 }
 
 void TRoomInterior::AddUpgrades() {
@@ -74,28 +57,17 @@ void TRoomInterior::AddTables() {
     for (int i = 1; i <= std::min(progress->mLevel.upgheater, 2); ++i)
         AddPicture(str::getFormatted("food_holder_table0%d", i),
                    str::getFormatted("objects/food_holder_st/food_holder0%d", i));
-
-    const TiXmlElement* places =
-        progress->mLevelElem ? progress->mLevelElem->FirstChildElement("places") : nullptr;
-    int seats = 0;
-    for (auto* place = places ? places->FirstChildElement() : nullptr; place;
-         place = place->NextSiblingElement())
-        ++seats;
-    for (int i = 1; i <= 3 && 2 * (i - 1) < seats; ++i) // each has two
-        AddPicture(str::getFormatted("customer_table0%d", i), "chairs/table01");
+    AddGuestTables(progress->mLevelElem);
 }
 
 void TRoomInterior::AddSigns() {
-    const auto addSign = [this](const char* name, const auto& sign) {
-        const TiXmlElement* element = mInterior ? mInterior->FirstChildElement(name) : nullptr;
-        return mPictures.Add(sign, XmlInt(element, "layer"), GetPlace(element));
-    };
-    mDishSign = addSign("dish_of_the_day_on", TSprite::Create(0, GetPicture("interior/dish_of_the_day_on")));
+    mDishSign =
+        AddSprite("dish_of_the_day_on", TSprite::Create(0, GetPicture("interior/dish_of_the_day_on")));
     mBlink.Add(mDishSign);
-    mClosedSign = addSign("closed_rest", TSprite::Create(0, GetPicture("interior/closed_rest")));
+    mClosedSign = AddSprite("closed_rest", TSprite::Create(0, GetPicture("interior/closed_rest")));
     mClosedSign->SetVisible(false);
 
-    mClosedText = addSign("closed_rest_text", CreateNote("closed_rest", 100, 50, {0, 0, 0, 0}));
+    mClosedText = AddSprite("closed_rest_text", CreateNote("closed_rest", 100, 50, {0, 0, 0, 0}));
     mClosedText->SetVisible(false);
 }
 

@@ -1,10 +1,15 @@
 #include "game/scene/hint_panel.h"
 
+#include "engine/core/platform.h"
+#include "engine/files/xml.h"
 #include "engine/render/animated_sprite.h"
 #include "engine/render/renderer.h"
 #include "engine/render/texture.h"
+#include "engine/text/string_table.h"
 #include "engine/windows/text.h"
 #include "game/data/resource_manager.h"
+#include "game/data/tags.h"
+#include "game/data/xml_values.h"
 #include "game/scene/game_time.h"
 
 #include <numbers>
@@ -44,6 +49,25 @@ void THintPanel::ShowHint(const TPoint& place, const str& text, bool canSkip) {
     }
     mHint->SetWindowPos(place.x, place.y);
     mHint->SetFlag(kVisible, true);
+}
+
+static eDirection ReadDirection(const TiXmlElement* arrow) {
+    std::string word = XmlAttribute(arrow, "direction").get_utf8();
+    std::transform(word.begin(), word.end(), word.begin(), [](char c) { return char(std::tolower(c)); });
+    return Tags<eDirection>::getValue(word);
+}
+
+void THintPanel::ShowFrame(const TiXmlElement* frame) {
+    const str label = XmlAttribute(frame, "text");
+    if (label.empty()) {
+        HideHint();
+        return;
+    }
+    ShowHint({XmlInt(frame, "panel_x"), XmlInt(frame, "panel_y")},
+             TPlatform::GetInstance()->GetStringTable()->GetString(label), XmlInt(frame, "skip") == 1);
+    for (const char* name : {"arrow1", "arrow2"})
+        if (const TiXmlElement* arrow = XmlChild(frame, name))
+            PointAt(XmlVec2(arrow, "end"), ReadDirection(arrow));
 }
 
 void THintPanel::PointAt(const TVec2& target, eDirection direction) {

@@ -8,6 +8,8 @@
 #include <memory>
 #include <vector>
 
+class TiXmlElement;
+
 namespace OV51 {
 class TAnimatedSprite;
 }
@@ -27,6 +29,7 @@ public:
     void PostDraw() override;
 
     void ShowHint(const OV51::TPoint& place, const OV51::str& text, bool canSkip); // without arrows
+    void ShowFrame(const TiXmlElement* frame); // of a lesson (lesson.h); null or without a text: nothing
     void PointAt(const OV51::TVec2& target, eDirection direction);
     void HideHint();
     bool IsHintShown() const;
