@@ -23,6 +23,9 @@
 #include "game/pirate_ship/ps_panel_tutorial.h"
 #include "game/pirate_ship/ps_windows.h"
 #include "game/scene/fx_sprite.h"
+#include "game/shop/panel_buy.h"
+#include "game/shop/panel_tutorial.h"
+#include "game/shop/shop_loop.h"
 
 using namespace OV51;
 
@@ -68,6 +71,9 @@ void RegisterWindowTypes() {
         {"UaPanelStart", &TZVUaPanelStart::ClassId},
         {"UaPanelContinue", &TZVUaPanelContinue::ClassId},
         {"UaPanelFail", &TZVUaPanelFail::ClassId},
+        {"SHShopLoop", &TSHShopLoop::ClassId},
+        {"SHPanelBuy", &TSHPanelBuy::ClassId},
+        {"SHPanelTutorial", &TSHPanelTutorial::ClassId},
         {"BoardWindow", &TBoard::ClassId},
         {"ComicPart", &TComicPart::ClassId},
         {"HiscoreWindow", &THiscore::ClassId},

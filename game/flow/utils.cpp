@@ -147,13 +147,14 @@ void TUtils::ToMiniGame() {
     LuaLoader();
 }
 
-void TUtils::PrepareGuideContext() {
+void TUtils::PrepareGuideContext(bool inShop) {
     const TUserData* progress = TUserData::GetInstance();
     const str        world =
         progress->GetWorld() == kWorldTreeTop ? "tree_tops" : GetWorldFolder(progress->GetWorld());
-    TPlatform::SetConfig("qk_context",
-                         str::getFormatted("%s_level_%02d_%s", world, progress->mLevelInWorld,
-                                           progress->mGameMode == TUserData::kExpert ? "expert" : "casual"));
+    const char* mode = progress->mGameMode == TUserData::kExpert ? "expert" : "casual";
+    TPlatform::SetConfig(
+        "qk_context", inShop ? world + "_shop"
+                             : str::getFormatted("%s_level_%02d_%s", world, progress->mLevelInWorld, mode));
 }
 
 bool TUtils::OpenPauseScreen() {

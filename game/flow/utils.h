@@ -34,11 +34,11 @@ public:
     // Screens
     void SetLoadPart(int part) { mLoadPart = part; }
     int  GetLoadPart() const { return mLoadPart; }
-    void LuaLoader();           // replaces the current screen by the chosen part; nothing for an unknown one
-    void PrepareLoadGame();     // on with the saved game: to the map, the restaurant or the shop
-    void ToMiniGame();          // the one before the current level
-    void PrepareGuideContext(); // tells the guide which level is played
-    bool OpenPauseScreen();     // of the top screen; false: it has none or may not be paused
+    void LuaLoader();       // replaces the current screen by the chosen part; nothing for an unknown one
+    void PrepareLoadGame(); // on with the saved game: to the map, the restaurant or the shop
+    void ToMiniGame();      // the one before the current level
+    void PrepareGuideContext(bool inShop = false); // tells the guide which level is played
+    bool OpenPauseScreen(); // of the top screen; false: it has none or may not be paused
 
     void SetPauseMenuCanShow(bool can) { mPauseMenuCanShow = can; }
     void SetConfirmExitCanShow(bool can) { mConfirmExitCanShow = can; }

@@ -2,8 +2,8 @@
 
 #include "engine/files/xml.h"
 #include "game/data/resource_manager.h"
-#include "game/progress/user_data.h"
 #include "game/data/xml_values.h"
+#include "game/progress/user_data.h"
 
 using namespace OV51;
 

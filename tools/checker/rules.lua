@@ -17,7 +17,7 @@ return {
   },
 
   -- Named by the code already, but not made yet. Strike out what is there: the checker says when.
-  coming = { 'scripts/sh_shop_loop.lua' },
+  coming = {},
 
   -- What a function of the code wants when its first argument is a plain text. Where several have one name, what stands
   -- in front of it tells which is meant.
@@ -95,9 +95,6 @@ return {
     { 'restaurants/tree_top/objects/cut_*', 'work', 'work1' },
     { 'restaurants/submarine/objects/granny/blender', 'empty', 'work_orange_juice', 'work_green_juice',
       'ready_orange_juice', 'ready_green_juice' },
-    { 'restaurants/haunted_house/objects/brown_eyes', 'empty' }, -- the shop shows these as machines
-    { 'restaurants/haunted_house/objects/pink_eyes', 'empty' },
-    { 'restaurants/tree_top/objects/batter', 'empty' },
     { 'restaurants/common/help_caller', 'fill', 'ready', 'work' },
     { 'restaurants/pirate_ship/objects/trashbin/*', 'main' },
     { 'restaurants/pirate_ship/objects/cola_ice_st/tap', 'empty', 'work', 'ready' },

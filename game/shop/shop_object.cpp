@@ -1,0 +1,33 @@
+#include "game/shop/shop_object.h"
+
+#include "engine/files/xml.h"
+#include "engine/render/texture.h"
+#include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
+#include "game/shop/upgrades.h"
+
+using namespace OV51;
+
+static constexpr TColor kDark{0.5f, 0.5f, 0.5f, 1}, kBright{1, 1, 1, 1};
+
+static std::shared_ptr<TTexture> GetPicture(int upgrade, TSHShopObject::EState state) {
+    const TSHUpgrades::TPictures pictures = TSHUpgrades::GetPictures(upgrade);
+    return TResourceManager::GetInstance()->GetTexture(state == TSHShopObject::kBefore    ? pictures.base
+                                                       : state == TSHShopObject::kPreview ? pictures.preview
+                                                                                          : pictures.bought);
+}
+
+TSHShopObject::TSHShopObject(int upgrade)
+    : mUpgrade(upgrade)
+    , mSprite(XmlInt(TSHUpgrades::FindElement(upgrade), "layer"), GetPicture(upgrade, kBefore)) {
+    mSprite->SetPosition(XmlVec2(TSHUpgrades::FindElement(upgrade), "pos"));
+    mSprite->mSpec.tint = kDark;
+}
+
+void TSHShopObject::SetState(EState state) {
+    if (state == mState) return;
+    mState = state;
+    mSprite->SetTexture(GetPicture(mUpgrade, state));
+    // What is bought now stays as bright as it was when it was chosen; what was there before, as dark as the room.
+    if (state != kBought) mSprite->mSpec.tint = state == kPreview ? kBright : kDark;
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/scene/in_scene.h"
+
+// An upgrade as it shows in the room: what stands there before, what would stand there, and what has been bought. It is as
+// dark as the room until the player touches its button.
+class TSHShopObject {
+public:
+    enum EState { kBefore, kPreview, kBought };
+
+    explicit TSHShopObject(int upgrade); // before it is bought
+
+    void SetState(EState state);
+
+private:
+    const int  mUpgrade;
+    EState     mState = kBefore;
+    TInScene<> mSprite;
+};
