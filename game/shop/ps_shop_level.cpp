@@ -16,8 +16,9 @@ TPSSHLevel::TPSSHLevel() {
     const TUserData*  progress = TUserData::GetInstance();
     const TLevelData& owned = progress->mPrevLevel;
     mObjects.push_back(std::make_unique<TPSTrashSt>());
-    if (owned.upgmeatst1)
-        mObjects.push_back(std::make_unique<TPSMainSt>(101, false)); // the grill is not for sale
+    const int grills = (owned.upgmeatst1 != 0) + (owned.upgmeatst2 != 0) + (owned.upgmeatst3 != 0);
+    for (int i = 1; i <= grills; ++i) // they are not for sale
+        mObjects.push_back(std::make_unique<TPSMainSt>(100 * grills + i, false));
     AddSupply(1, "batter_1");
     AddSupply(owned.upgdonut, "snack_bottom");
     AddSupply(owned.upgyoghurt2, "cola_ice01");

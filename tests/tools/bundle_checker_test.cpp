@@ -22,7 +22,7 @@ constexpr char kRules[] = R"(return {
   keys = { image = 'picture', label = 'text', sound = 'audio', font = 'font' }, animated = { AnimBitmap = 'main' },
   results = {}, files = { { 'config/{world}/items.xml', 'items/item/@picture' }, { 'config/sounds.xml' } },
   timelines = { { 'ui/cook', 'main', 'wave' } }, endings = { { 'ui/hand', 'down' } }, frames = { { 'ui/hand', 2 } },
-  curves = { { 'config/curve.xml', 'alpha', 'logo.scale' } },
+  curves = { { 'config/curve.xml', 'alpha', 'logo.scale' } }, lent = { is_coffee = 'coffee', is_chili = 'chili' },
 })";
 
 // A sound bundle; each case breaks one thing in it.
@@ -38,6 +38,9 @@ const std::map<std::string, std::string> kBundle = {
                            "<timeline name='down'><keyframe frame='2'/></timeline></animation>"},
     {"assets/restaurants/log_ride/cup.png", ""},
     {"assets/config/log_ride/items.xml", "<items><item picture='restaurants/log_ride/cup'/></items>"},
+    {"assets/config/log_ride/shop.xml", "<shop><coffee cost='600'/><chili cost='99999'/></shop>"},
+    {"assets/config/levels/version1/pack1.xml",
+     "<levels><level/><level is_coffee='0' is_chili='1'/></levels>"},
     {"assets/config/log_ride/train.ini", "[A]\ntexture = restaurants/log_ride/cup\ntext = one/two"},
     {"assets/config/sounds.xml", "<sounds><sound name='click' file='audio/click'/></sounds>"},
     {"assets/config/curve.xml",
@@ -117,6 +120,10 @@ TEST(BundleChecker, EveryKindOfFaultIsNamed) {
         {"assets/config/curve.xml",
          "<curves><curve name='alpha'/></curves>",
          {"config/curve.xml: there is no curve \"logo.scale\""}},
+        {"assets/config/levels/version1/pack1.xml",
+         "<levels><level/><level is_coffee='1'/></levels>",
+         {"config/levels/version1/pack1.xml: level 2 lends \"is_coffee\", which config/log_ride/shop.xml "
+          "sells"}},
         {"assets/fonts/round.mvec",
          nullptr,
          {"scripts/mainloop.lua:1: there is no file, picture or sound \"fonts/round.mvec\"",

@@ -331,6 +331,23 @@ for _, rule in ipairs(rules.files) do
     end
   end
 end
+
+-- Levels that lend what their world sells
+for name, pack in pairs(documents) do
+  local world = rules.worlds[tonumber(name:match('^config/levels/.*/pack(%d+)%.xml$'))]
+  for _, mode in ipairs(world and rules.lent and { 'shop', 'shop_expert' } or {}) do
+    local prices, shop = {}, 'config/' .. world .. '/' .. mode .. '.xml'
+    for _, offer in ipairs(documents[shop] or {}) do prices[offer.name] = tonumber(offer.attributes.cost) end
+    for number, level in ipairs(pack) do
+      for flag, offer in pairs(rules.lent) do
+        if (tonumber(level.attributes[flag]) or 0) > 0 and (prices[offer] or 99999) ~= 99999 then
+          report(name .. ': level ' .. number .. ' lends "' .. flag .. '", which ' .. shop .. ' sells')
+        end
+      end
+    end
+  end
+end
+
 for _, list in ipairs{
   { rules.timelines, animations, 'animation', 'timeline' },
   { rules.endings, endings, 'animation', 'ending timeline' },

@@ -65,6 +65,13 @@ return {
     { 'config/levels/*/path*.xml', 'path/*/@x', 'path/*/@y', optional = true },
   },
 
+  -- What a level lends, and what it is called in the shop: it may not be sold, or the player pays for it afterwards.
+  lent = {
+    is_coffee = 'coffee', is_heater = 'heater', is_jukebox = 'jukebox', is_chili = 'chili',
+    is_mc_item_place = 'mc_two_places', is_main_left_st2 = 'ml_double', is_main_right_st2 = 'mr_double',
+    is_mc_freshbox = 'mc_heart_keep', is_ml_bakeware = 'stove_safe_flames',
+  },
+
   -- Animations and the timelines that the code plays in them
   timelines = {
     { 'ui/empty_a', 'main' },
