@@ -4,8 +4,10 @@
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
 #include "game/progress/user_data.h"
+#include "game/restaurant/level_flags.h"
 #include "game/restaurant/seat.h"
 #include "game/restaurant/waiting_line.h"
+#include "game/shop/offers.h"
 
 using namespace OV51;
 
@@ -47,22 +49,59 @@ void SkipLessons(TGameDriver& game) {
     game.RunLua("local skip = PS_SkipTutorial or LR_SkipTutorial if skip then skip() end");
 }
 
-// The shop comes after each evening; what it sells first is what helps most.
-static void BuyUpgrades(int level) {
-    const int   evenings = (level - 1) % TUserData::kLevelsInWorld;
-    TLevelData& owned = TUserData::GetInstance()->GetBlock().levels[size_t(level)];
-    if (evenings >= 2) owned.upgquilla = 2;
-    if (evenings >= 4) owned.upgyolvie = 2;
-    if (evenings >= 5) owned.upgmeatst1 = owned.upggarnishst1 = 2;
-    if (evenings >= 7) owned.upgcoffee = owned.upgmcfreshbox = 1;
-    if (evenings >= 8) owned.upgheater = 1;
+// The first thing that this player wants and can pay, or none
+static int ChooseUpgrade(const TSHOffers& visit, EShopping shopping) {
+    using U = TSHUpgrades;
+    static constexpr int kFastest[] = {U::kQuillaJuggles, U::kQuillaSpeed, U::kSecondStove, U::kFryer,
+                                       U::kCookSpeed,     U::kCookPlace,   U::kStoveSpeed,  U::kFryerSpeed,
+                                       U::kThirdStove,    U::kSecondTap};
+    const auto           getRank = [&](int upgrade) { // small ones first
+        const auto place = std::find(std::begin(kFastest), std::end(kFastest), upgrade);
+        return shopping == kBuysSpeed
+                             ? int(place - std::begin(kFastest)) * U::kNotForSale + U::GetCost(upgrade)
+                             : U::GetCost(upgrade);
+    };
+    int best = U::kCount;
+    for (const auto& offer : visit.GetOffers())
+        if (U::GetCost(offer.upgrade) <= visit.GetCash() &&
+            (best == U::kCount || getRank(offer.upgrade) < getRank(best)))
+            best = offer.upgrade;
+    for (const auto& offer : visit.GetOffers())
+        if (offer.upgrade == best && !offer.alternatives.empty()) return offer.alternatives[0];
+    return best;
 }
 
-bool OpenEvening(TGameDriver& game, int level, bool upgrades) {
+// Goes through the world's evenings up to this one, and through the shops between them. Tells of the last shop.
+static std::string BuyUpgrades(int level, EShopping shopping) {
+    TUserData&  progress = *TUserData::GetInstance();
+    std::string told;
+    const int   first = (level - 1) / TUserData::kLevelsInWorld * TUserData::kLevelsInWorld + 1;
+    for (int evening = first; evening <= level; ++evening) {
+        progress.SetCurrLevelNum(unsigned(evening));
+        if (evening > std::max(first, 3)) { // the first three follow each other at once
+            TSHOffers visit;
+            told.clear();
+            for (int next; visit.Buy(next = ChooseUpgrade(visit, shopping));)
+                told += (told.empty() ? "" : ", ") + std::string(TSHUpgrades::GetTag(next));
+            told += "; " + std::to_string(visit.GetCash()) + " left";
+            visit.SaveChanges();
+        }
+        if (evening == level) break;
+        InitLevelRecord();
+        progress.mLevel.levelscore = progress.mGoal;
+        progress.UpdateLevelData(false);
+    }
+    return told;
+}
+
+bool OpenEvening(TGameDriver& game, int level, EShopping shopping, std::string* shopped) {
     game.RunUntil([] { return IsOn("mainmenu"); });
     game.RunFrames(10);
     game.RunLua("CreateUser('Robot')");
-    if (upgrades && level <= TUserData::kLevels) BuyUpgrades(level);
+    if (shopping != kBuysNothing && level <= TUserData::kLevels) {
+        const std::string told = BuyUpgrades(level, shopping);
+        if (shopped) *shopped = told;
+    }
     ChooseLevel(game, level);
     game.RunLua("SetLoadPart(2) LuaLoader()");
     return game.RunUntil([&] { return IsOn(level <= 10 ? "ps_start_board" : "lr_start_board"); });
@@ -75,7 +114,7 @@ TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill&
     driver.fast = options.film.empty();
     TGameDriver game(bundle, driver);
     TEvening    evening;
-    if (!OpenEvening(game, level, options.upgrades)) return evening;
+    if (!OpenEvening(game, level, options.shopping, &evening.shopping)) return evening;
     const std::string family = level <= 10 ? "ps" : "lr", luaFamily = level <= 10 ? "PS" : "LR";
     game.RunSeconds(1.5);
     game.RunLua(luaFamily + "_HideStartPanel()");

@@ -8,7 +8,11 @@ struct TEvening {
     int    score = 0, goal = 0, expertGoal = 0;
     int    lost = 0, served = 0, burnt = 0;
     double seconds = 0, longestEmpty = 0; // the longest time without anybody, while the restaurant was open
+    std::string shopping = {};            // before it: what was bought and what was left
 };
+
+// How a player has bought in all the shops before an evening, who has just reached each goal
+enum EShopping { kBuysNothing, kBuysCheapest, kBuysSpeed };
 
 void ChooseLevel(TGameDriver& game, int level); // 51: the gold mine's first
 
@@ -19,15 +23,15 @@ void SkipLessons(TGameDriver& game); // those of a level, if it has any
 
 struct TEveningOptions {
     bool        talks = false;
-    unsigned    chance = 1;       // another one: other mistakes
-    int         seconds = 0;      // the restaurant closes after so many; 0: as the level says
-    bool        upgrades = false; // with what most have bought by then
-    std::string film = {};        // a folder for a picture of each second
+    unsigned    chance = 1;  // another one: other mistakes
+    int         seconds = 0; // the restaurant closes after so many; 0: as the level says
+    EShopping   shopping = kBuysNothing;
+    std::string film = {}; // a folder for a picture of each second
 };
 
 // A new player's evening, from the board before it to the one after it
 TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill& skill,
                      const TEveningOptions& options = {});
 
-bool OpenEvening(TGameDriver& game, int level,
-                 bool upgrades = false); // up to the board before it; false: it does not come
+bool OpenEvening(TGameDriver& game, int level, EShopping shopping = kBuysNothing,
+                 std::string* shopped = nullptr); // up to the board before it; false: it does not come

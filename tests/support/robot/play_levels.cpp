@@ -8,14 +8,14 @@
 #include <cstring>
 
 static constexpr char kUsage[] =
-    R"(play_levels BUNDLE [-talk] [-player NAME] [-chance N] [-upgrades] [-film FOLDER]
+    R"(play_levels BUNDLE [-talk] [-player NAME] [-chance N] [-buys cheapest|speed] [-film FOLDER]
             [LEVEL or FIRST-LAST]...
 play_levels BUNDLE -wild TOUCHES SEED LEVEL...
 
   Plays levels by itself, faster than the clock, as a good player, an ordinary one, and one who does nothing.
   -wild hits out at everything instead and prints what broke.
-  -talk tells each step, -chance N brings other mistakes, -upgrades gives
-  the robot what most players have bought by then, -film saves a picture of each second. Without levels it plays 1 to 30.
+  -talk tells each step, -chance N brings other mistakes, -buys lets the robot
+  shop before, cheapest things first or those that speed it up, and tells what it bought last, -film saves a picture of each second. Without levels it plays 1 to 30.
 )";
 
 static int PlayWildly(const std::string& bundle, int touches, unsigned seed, const std::vector<int>& levels) {
@@ -44,14 +44,15 @@ int main(int argc, char** argv) {
         return PlayWildly(argv[1], std::atoi(argv[3]), unsigned(std::atoi(argv[4])), levels);
     }
     std::string player, film;
-    bool        talks = false, upgrades = false;
+    bool        talks = false;
+    EShopping   shopping = kBuysNothing;
     unsigned    chance = 1;
     for (int i = 2; i < argc; ++i) {
         int first = 0, last = 0;
         if (!std::strcmp(argv[i], "-talk")) {
             talks = true;
-        } else if (!std::strcmp(argv[i], "-upgrades")) {
-            upgrades = true;
+        } else if (!std::strcmp(argv[i], "-buys") && i + 1 < argc) {
+            shopping = std::strcmp(argv[++i], "cheapest") ? kBuysSpeed : kBuysCheapest;
         } else if (!std::strcmp(argv[i], "-player") && i + 1 < argc) {
             player = argv[++i];
         } else if (!std::strcmp(argv[i], "-chance") && i + 1 < argc) {
@@ -77,18 +78,19 @@ int main(int argc, char** argv) {
             if (!player.empty() && player != skill.name) continue;
             const TEvening evening =
                 PlayEvening(argv[1], level, skill,
-                            {.talks = talks, .chance = chance, .upgrades = upgrades, .film = film});
+                            {.talks = talks, .chance = chance, .shopping = shopping, .film = film});
             if (evening.seconds == 0) {
                 std::fprintf(stderr, "Level %d does not begin: is the bundle whole?\n", level);
                 return 1;
             }
-            std::printf("%5d  %-8s %6d %6d %7d  %-6s %5d %7d %6d %8.0f %10.0f\n", level, skill.name,
+            std::printf("%5d  %-8s %6d %6d %7d  %-6s %5d %7d %6d %8.0f %10.0f  %s\n", level, skill.name,
                         evening.score, evening.goal, evening.expertGoal,
                         !evening.finished                     ? "STUCK"
                         : evening.score >= evening.expertGoal ? "expert"
                         : evening.score >= evening.goal       ? "goal"
                                                               : "-",
-                        evening.lost, evening.served, evening.burnt, evening.seconds, evening.longestEmpty);
+                        evening.lost, evening.served, evening.burnt, evening.seconds, evening.longestEmpty,
+                        evening.shopping.c_str());
             std::fflush(stdout);
         }
 }

@@ -1,0 +1,101 @@
+#include "engine/core/platform.h"
+#include "engine/files/xml.h"
+#include "engine/text/string_table.h"
+#include "engine/windows/modal_window.h"
+#include "engine/windows/window_manager.h"
+#include "game/data/resource_manager.h"
+#include "game/progress/user_data.h"
+#include "game/shop/upgrades.h"
+#include "tests/support/folders.h"
+#include "tests/support/game_driver.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+using namespace OV51;
+using U = TSHUpgrades;
+
+namespace {
+
+class ShopScreen : public testing::Test {
+protected:
+    ShopScreen() {
+        RunUntilOn("mainmenu");
+        mGame.RunFrames(10);
+        mGame.RunLua("CreateUser('Buyer')");
+    }
+    static bool IsOn(const char* screen) {
+        const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
+        return top && top->GetName() == screen;
+    }
+    void RunUntilOn(const char* screen) {
+        ASSERT_TRUE(mGame.RunUntil([=] { return TWindowManager::GetInstance() && IsOn(screen); })) << screen;
+    }
+    void Enter() {
+        TUserData* progress = TUserData::GetInstance();
+        progress->GetBlock().levels[4].levelhighscore = 1000;
+        mGame.RunLua("SetCurrLevelNum(5) SetLoadPart(15) LuaLoader()");
+        RunUntilOn("sh_shop");
+        mGame.RunSeconds(1);
+    }
+    void Buy() { // Quilla's third plate
+        mGame.Tap(130, 680);
+        mGame.Tap(130, 680);
+        RunUntilOn("sh_buy");
+        mGame.RunLua("Upgrade() HideBuyPanel()");
+        RunUntilOn("sh_shop");
+    }
+
+    TGameDriver mGame{BundleFolder()};
+};
+
+} // namespace
+
+TEST_F(ShopScreen, OnlyGoingOnKeepsWhatWasBought) {
+    Enter();
+    mGame.Tap(130, 680);
+    mGame.RunSeconds(0.5);
+    mGame.Tap(130, 680);
+    mGame.Tap(240, 680);
+    mGame.RunSeconds(0.2);
+    EXPECT_TRUE(IsOn("sh_shop")) << "neither two slow taps nor two on different buttons press";
+    mGame.RunSeconds(0.5);
+
+    const TUserData& progress = *TUserData::GetInstance();
+    const auto       getOwned = [&] { return progress.GetBlock().levels[5].upgquilla; };
+    Buy();
+    EXPECT_EQ(progress.mLevel.upgquilla, 2);
+    mGame.RunLua("ToMenu()");
+    RunUntilOn("mainmenu");
+    EXPECT_EQ(progress.mLevel.upgquilla, 1);
+    EXPECT_EQ(getOwned(), 1);
+
+    Enter();
+    Buy();
+    mGame.RunLua("ToGame()");
+    mGame.RunUntil([] { return !IsOn("sh_shop"); });
+    TUserData::GetInstance()->Load(); // the program is started again
+    EXPECT_EQ(getOwned(), 2);
+}
+
+// Whatever can be bought has its icon, its dark twin and a line that says what it is good for.
+TEST_F(ShopScreen, EverythingForSaleIsThere) {
+    TPlatform::SetConfig(TPlatform::kCheatMode, "1");
+    const std::filesystem::path assets = std::filesystem::path(BundleFolder()) / "assets";
+    for (int world = 1; world <= 6; ++world) {
+        TUserData::GetInstance()->SetCurrLevelNum(unsigned(world * 10 - 5));
+        for (int upgrade = 0; upgrade < U::kCount; ++upgrade) {
+            if (U::GetCost(upgrade) == U::kNotForSale) continue;
+            const U::TPictures pictures = U::GetPictures(upgrade);
+            for (const str& name : {pictures.icon, pictures.darkIcon, pictures.base, pictures.preview})
+                EXPECT_TRUE(name.empty() ||
+                            std::filesystem::exists(
+                                assets / (TResourceManager::ReplaceWorld(name).to_string() + ".png")))
+                    << world << " " << name.get_utf8();
+            const str hint = TPlatform::GetInstance()->GetStringTable()->GetString(
+                XmlAttribute(U::FindElement(upgrade), "hint_label"));
+            EXPECT_NE(hint, "#####") << world << " " << U::GetTag(upgrade);
+        }
+    }
+}
