@@ -28,7 +28,8 @@ TSHLevel::TSHLevel() {
     if (isShip && progress->GetCurrLevelNum() <= kLastShutters)
         mRoom.AddPicture("shutters", "interior/shutters");
     mRoom.AddGuestTables(progress->mPrevLevelElem);
-    if (world == kWorldLogRide || world == kWorldGoldMine) // her speed is not for sale from the beginning
+    if (world == kWorldLogRide || world == kWorldSubmarine ||
+        world == kWorldGoldMine) // her speed is not for sale from the beginning
         mRoom.AddSprite("granny", TSprite::Create(0, TResourceManager::GetInstance()->GetTexture(
                                                          "shop/{world}/objects/yolvie/granny")));
 }
