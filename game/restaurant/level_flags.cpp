@@ -61,6 +61,10 @@ void InitLevelRecord() {
         const int lent = XmlInt(progress->mLevelElem, name);
         if (lent <= best) level.*value = std::max(level.*value, lent);
     }
+    // These two kitchens always have a meat grinder; the shop has better ones only for those who own one.
+    if (const eWorld world = progress->GetWorld(); world == kWorldLogRide || world == kWorldTreeTop)
+        for (int TLevelData::*value : {&TLevelData::upgmeatchopper, &TLevelData::upgmeatplace})
+            level.*value = std::max(level.*value, 1);
 }
 
 std::vector<TLevelPlace> GetLevelPlaces(const TiXmlElement* level) {
