@@ -28,7 +28,7 @@ TSHOffers::TSHOffers()
     , mCash(TUserData::GetInstance()->GetCash()) {
     TUserData::GetInstance()->mLevel.CopyUpgrades(mOwned);
     mLooks.fill(kBefore);
-    Drop({U::kApprenticeTime, U::kCounters, 32, 35}); // the room shows none of these
+    Drop({U::kApprenticeTime, U::kCounters, U::kFreshPlates, U::kSafeGrill}); // the room shows none of these
     OfferHeroine();
     OfferApprentice();
     OfferCook();

@@ -37,8 +37,10 @@ public:
         kSecondWarmer = 29,
         kApprenticeTime = 30,
         kWarmer = 31,
+        kFreshPlates = 32, // never sold
         kFreshBox = 33,
         kSafeFlames = 34,
+        kSafeGrill = 35, // never sold
         kQuillaJuggles = 36,
         kSecondTap = 37,
         kDecoration1 = 38, // choices too
