@@ -8,6 +8,12 @@ namespace OV51 {
 
 OV_NOT_CREATABLE(TAsset)
 
+bool TAsset::IsKindOf(TClassId id) const {
+    if (_IsKindOf(id)) return true;
+    const auto proxy = GetProxy();
+    return proxy && proxy->IsKindOf(id);
+}
+
 void TAsset::QueueToLoad(bool now) {
     mLoadState = kNotLoaded;
     if (TAssetManager* manager = TAssetManager::GetInstance()) manager->QueueToLoad(shared_from_this(), now);
@@ -16,6 +22,16 @@ void TAsset::QueueToLoad(bool now) {
 str TAsset::BaseName(const str& name) {
     const int flags = name.find('?');
     return flags < 0 ? name : name.substr(0, flags);
+}
+
+str TAsset::GetContainerName(const str& name) {
+    const int part = name.find('<', str::kReverse);
+    return part < 0 ? name : name.substr(0, part);
+}
+
+str TAsset::GetContainedName(const str& name) {
+    const int part = name.find('<', str::kReverse), end = name.find('>', str::kReverse);
+    return part >= 0 && end > part + 1 ? name.substr(part + 1, end - part - 1) : str();
 }
 
 str TAsset::Flags(const str& name) {

@@ -13,8 +13,14 @@ namespace OV51 {
 //
 // A name may carry load flags behind a question mark: "ui/button?alpha,noqueue".
 class TAsset : public std::enable_shared_from_this<TAsset> {
-    OV_ROOT_CLASS(TAsset)
 public:
+    static TClassId     ClassId();
+    virtual const char* GetTypeName() const { return "TAsset"; }
+    // An asset that stands in for another is also of the other's kind, and GetCast gives that one.
+    virtual std::shared_ptr<TAsset> GetProxy() const { return nullptr; }
+    virtual bool                    IsKindOf(TClassId id) const;
+    virtual bool _IsKindOf(TClassId id) const { return id == ClassId(); } // its own kind only
+
     enum ELoadState { kNotLoaded = 0, kLoaded = 1, kFailed = 2 };
 
     virtual ~TAsset() = default;
@@ -38,10 +44,15 @@ public:
     // This asset as a T, empty when it is none.
     template <class T>
     std::shared_ptr<T> GetCast() {
-        return IsKindOf(T::ClassId()) ? std::static_pointer_cast<T>(shared_from_this()) : nullptr;
+        if (_IsKindOf(T::ClassId())) return std::static_pointer_cast<T>(shared_from_this());
+        const auto proxy = GetProxy();
+        return proxy ? proxy->template GetCast<T>() : nullptr;
     }
 
-    static str BaseName(const str& name);                   // without its flags
+    static str BaseName(const str& name); // without its flags
+    // "models/chair<seat>" names a part: "seat" of "models/chair". Without one the name is all the container's.
+    static str GetContainerName(const str& name);
+    static str GetContainedName(const str& name);
     static str Flags(const str& name);                      // from the question mark on; empty: none
     static str FlagValue(const str& flags, const str& key); // what follows a key such as "mask="
     static str AddFlags(const str& name, const str& flags);

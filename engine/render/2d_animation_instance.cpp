@@ -198,22 +198,19 @@ uint32_t T2dAnimationInstance::CheckActions() {
 }
 
 bool T2dAnimationInstance::SwitchToTimeline(const str& name) {
-    const int                         part = name.find('<', str::kReverse);
+    const bool                        otherFile = name.find('<') >= 0;
     std::shared_ptr<TAnimatedTexture> texture;
-    str                               timeline = name;
-    if (part >= 0) {
-        const int end = name.find('>', str::kReverse);
-        texture = TAnimatedTexture::Get(name.substr(0, part));
-        timeline = name.substr(part + 1, end > part ? end - part - 1 : -1);
-    } else if (m2dAnimation) {
+    if (otherFile)
+        texture = TAnimatedTexture::Get(TAsset::GetContainerName(name));
+    else if (m2dAnimation)
         texture = m2dAnimation->GetTexture();
-    }
+    const str  timeline = otherFile ? TAsset::GetContainedName(name) : name;
     const auto animation = texture ? texture->Get2dAnimation(timeline) : nullptr;
     if (!animation) return false;
-    if (part >= 0) mNewTexture = texture;
+    if (otherFile) mNewTexture = texture;
     SetAnimation(animation);
     mKeyFrame = -1;
-    if (part >= 0) mTextureFrame = 0;
+    if (otherFile) mTextureFrame = 0;
     mAtStart = true;
     return true;
 }

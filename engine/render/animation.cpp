@@ -8,12 +8,6 @@ namespace OV51 {
 
 OV_NOT_CREATABLE(TAnimation)
 
-bool TAnimation::IsKindOf(TClassId id) const {
-    if (_IsKindOf(id)) return true;
-    const auto proxy = GetProxy();
-    return proxy && proxy->IsKindOf(id);
-}
-
 TAnimationInstance::TAnimationInstance(std::shared_ptr<TAnimation> animation, std::shared_ptr<TClock> clock)
     : mAnimation(std::move(animation))
     , mClock(std::move(clock)) {

@@ -5,6 +5,10 @@
 
 #include <memory>
 
+namespace OvProtoBuf {
+class SkeletalAnimation;
+}
+
 namespace OV51 {
 
 class TClock;
@@ -16,18 +20,9 @@ public:
     explicit TAnimation(const str& name)
         : mName(name) {}
 
-    const str&                          GetName() const { return mName; }
-    virtual float                       GetDuration() const = 0;             // seconds
-    virtual std::shared_ptr<TAnimation> GetProxy() const { return nullptr; } // what this one stands in for
-
-    // An animation is also what its proxy is.
-    bool IsKindOf(TClassId id) const override;
-    template <class T>
-    std::shared_ptr<T> GetCast() {
-        if (_IsKindOf(T::ClassId())) return std::static_pointer_cast<T>(shared_from_this());
-        const auto proxy = GetProxy();
-        return proxy ? proxy->template GetCast<T>() : nullptr;
-    }
+    const str&    GetName() const { return mName; }
+    virtual float GetDuration() const = 0; // seconds
+    virtual void  CopyToP3dAnimation(OvProtoBuf::SkeletalAnimation&) const {}
 
 private:
     str mName;

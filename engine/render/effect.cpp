@@ -1,11 +1,15 @@
 #include "engine/render/effect.h"
 
 #include "engine/core/system.h"
+#include "engine/render/3d_effect.h"
 #include "engine/render/draw_cache.h"
 #include "engine/render/effect.pb.h"
 #include "engine/render/gles/renderer_impl.h"
+#include "engine/render/inking_effect.h"
+#include "engine/render/protobuf_utility.h"
 #include "engine/render/renderer_data.h"
 #include "engine/render/texture.h"
+#include "engine/render/toon_shading_effect.h"
 
 namespace OV51 {
 
@@ -77,16 +81,9 @@ namespace {
 using TStoredAbstract = OvProtoBuf::AbstractEffect;
 using TStoredBasic = OvProtoBuf::BasicEffect;
 
-// Stored enumerations begin at 2 with the engine's first mode; 1 stands for every mode that they do not have.
-int ToStored(int mode, int first, int last) {
-    return mode >= first && mode <= last ? mode - first + 2 : 1;
-}
+} // namespace
 
-int FromStored(int stored, int first) {
-    return stored >= 2 ? stored - 2 + first : -1;
-}
-
-std::shared_ptr<TTexture> FindTexture(const str& containerName, const str& name) {
+std::shared_ptr<TTexture> TEffect::FindTexture(const str& containerName, const str& name) {
     // Containers may come from anywhere: they name pictures of the bundle, not any file of the machine.
     if (name.find("::") >= 0 || ("/" + name).find("/../") >= 0) return nullptr;
     const int  slash = containerName.find("/", str::kReverse);
@@ -95,13 +92,14 @@ std::shared_ptr<TTexture> FindTexture(const str& containerName, const str& name)
     return beside ? beside : TTexture::Get(name);
 }
 
-} // namespace
-
 std::shared_ptr<TEffect> TEffect::Create(const str& containerName, const OvProtoBuf::Effect& message) {
     std::shared_ptr<TEffect> effect;
-    if (message.has_inkingeffect() || message.has_toonshadingeffect() || message.has_effect3d())
-        qkWriteDbg(
-            str::getFormatted("%s: 3D, toon shading and inking effects are not supported.", containerName));
+    if (message.has_inkingeffect())
+        effect = TInkingEffect::Create();
+    else if (message.has_toonshadingeffect())
+        effect = TToonShadingEffect::Create();
+    else if (message.has_effect3d())
+        effect = T3dEffect::Create();
     else if (message.has_effect2d())
         effect = T2dEffect::Create();
     else if (message.has_basiceffect())
@@ -118,8 +116,8 @@ void TEffect::SerializeFromP3d(const str& containerName, const OvProtoBuf::Effec
     mState.depthWrite = stored.zbufferwrite();
     mState.depthTest = stored.zbuffertest();
     mState.colorWrite = stored.colorwrite();
-    mState.blendMode = FromStored(stored.blendmode(), kBlendNormal);
-    mState.cullMode = FromStored(stored.cullmode(), kCullNone);
+    mState.blendMode = ModeFromProto(stored.blendmode(), kBlendNormal);
+    mState.cullMode = ModeFromProto(stored.cullmode(), kCullNone);
     if (message.has_nextpass()) SetNextPass(Create(containerName, message.nextpass()));
 }
 
@@ -129,27 +127,28 @@ void TEffect::CopyToP3dEffect(OvProtoBuf::Effect& message) const {
     stored.set_zbuffertest(mState.depthTest);
     stored.set_colorwrite(mState.colorWrite);
     stored.set_blendmode(
-        TStoredAbstract::BlendMode(ToStored(mState.blendMode, kBlendNormal, kBlendMultiplicative)));
+        TStoredAbstract::BlendMode(ModeToProto(mState.blendMode, kBlendNormal, kBlendMultiplicative)));
     stored.set_cullmode(
-        TStoredAbstract::CullMode(ToStored(mState.cullMode, kCullNone, kCullCounterClockwise)));
+        TStoredAbstract::CullMode(ModeToProto(mState.cullMode, kCullNone, kCullCounterClockwise)));
     if (mNextPass) mNextPass->CopyToP3dEffect(*message.mutable_nextpass());
 }
 
 void TBasicEffect::SerializeFromP3d(const str& containerName, const OvProtoBuf::Effect& message) {
     const TStoredBasic& stored = message.basiceffect();
-    mState.filteringMode = FromStored(stored.filteringmode(), kNearest);
-    mState.textureMapModeU = FromStored(stored.texturemapmodeu(), kClamp);
-    mState.textureMapModeV = FromStored(stored.texturemapmodev(), kClamp);
+    mState.filteringMode = ModeFromProto(stored.filteringmode(), kNearest);
+    mState.textureMapModeU = ModeFromProto(stored.texturemapmodeu(), kClamp);
+    mState.textureMapModeV = ModeFromProto(stored.texturemapmodev(), kClamp);
     if (stored.has_texturename()) mTexture = FindTexture(containerName, stored.texturename());
     TEffect::SerializeFromP3d(containerName, message);
 }
 
 void TBasicEffect::CopyToP3dEffect(OvProtoBuf::Effect& message) const {
     const auto mapMode = [](int mode) {
-        return TStoredBasic::TextureMapMode(ToStored(mode, kClamp, kMirroredRepeat));
+        return TStoredBasic::TextureMapMode(ModeToProto(mode, kClamp, kMirroredRepeat));
     };
     TStoredBasic& stored = *message.mutable_basiceffect();
-    stored.set_filteringmode(TStoredBasic::FilteringMode(ToStored(mState.filteringMode, kNearest, kLinear)));
+    stored.set_filteringmode(
+        TStoredBasic::FilteringMode(ModeToProto(mState.filteringMode, kNearest, kLinear)));
     stored.set_texturemapmodeu(mapMode(mState.textureMapModeU));
     stored.set_texturemapmodev(mapMode(mState.textureMapModeV));
     if (mTexture) stored.set_texturename(mTexture->GetName().to_string());

@@ -81,6 +81,9 @@ public:
     virtual bool CheckDirty(); // this effect, or else its next pass, is not as it was at the last check
 
 protected:
+    // A picture that a container names: one of the bundle, beside the container or else by its name alone
+    static std::shared_ptr<TTexture> FindTexture(const str& containerName, const str& name);
+
     TState mState;
 
 private:

@@ -3,6 +3,8 @@
 #include "engine/core/color.h"
 #include "engine/core/vector.h"
 
+#include <array>
+
 namespace OV51 {
 
 struct TLight {
@@ -16,11 +18,31 @@ struct TLight {
     float  attenuation[3] = {};   // constant, linear, quadratic
     float  spot[2] = {};
     bool   enabled = true;
+
+    bool operator==(const TLight&) const = default;
+
+    static TLight Off() {
+        TLight light;
+        light.enabled = false;
+        return light;
+    }
 };
 
 struct TMaterial {
     TColor diffuse, ambient, specular, emission;
     float  power = 0;
+
+    bool operator==(const TMaterial&) const = default;
+};
+
+// How an effect wants its surfaces lit. The lights of the scene come after its own.
+struct TLighting {
+    TMaterial             material;
+    std::array<TLight, 4> lights{TLight::Off(), TLight::Off(), TLight::Off(), TLight::Off()};
+    bool                  useAmbientColor = false; // rather than the scene's
+    TColor                ambientColor;
+
+    bool operator==(const TLighting&) const = default;
 };
 
 } // namespace OV51

@@ -151,16 +151,16 @@ void TRenderer::DrawVertices(int drawType, const TVertexSet& verts) {
 
 void TRenderer::DrawIndexedVertices(int drawType, const TVertexSet& verts, const uint16_t* indices,
                                     unsigned count) {
-    if (!mData->mIn2d) {
+    const auto& effect = mData->mEffect; // that of 2D drawing stays when its mode ends
+    if (!mData->mIn2d && (!mData->mInDraw || !effect || effect == mData->mDefault2dEffect)) {
         qkWriteDbg("DrawIndexedVertices called when not in Begin2d or Begin3d state");
         return;
     }
-    if (mData->mEffect->CheckDirty()) Flush();
-    const bool severalPasses = mData->mEffect->GetNextPass() != nullptr;
-    for (TEffect* effect = mData->mEffect.get(); effect; effect = effect->GetNextPass().get()) {
-        mImpl->SetTexture(mData->SetTexture(effect->GetTexture()));
-        if (effect->Commit(mImpl.get(), mData.get()))
-            effect->Draw(mData.get(), drawType, verts, indices, count);
+    if (effect->CheckDirty()) Flush();
+    const bool severalPasses = effect->GetNextPass() != nullptr;
+    for (TEffect* pass = effect.get(); pass; pass = pass->GetNextPass().get()) {
+        mImpl->SetTexture(mData->SetTexture(pass->GetTexture()));
+        if (pass->Commit(mImpl.get(), mData.get())) pass->Draw(mData.get(), drawType, verts, indices, count);
         if (severalPasses) Flush();
     }
 }
@@ -279,6 +279,15 @@ void TRenderer::GetWorldMatrix(TMat4* out) const {
 
 void TRenderer::GetProjectionMatrix(TMat4* out) const {
     *out = mImpl->GetProjectionMatrix();
+}
+
+void TRenderer::SetLights(std::vector<TLight> lights) {
+    Flush();
+    mData->mLights = std::move(lights);
+}
+
+const std::vector<TLight>& TRenderer::GetLights() const {
+    return mData->mLights;
 }
 
 // Options and statistics

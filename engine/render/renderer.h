@@ -6,10 +6,12 @@
 #include "engine/core/rect.h"
 #include "engine/core/singleton.h"
 #include "engine/core/str.h"
+#include "engine/render/light.h"
 #include "engine/render/vertex_set.h"
 
 #include <functional>
 #include <memory>
+#include <vector>
 
 namespace OV51 {
 
@@ -29,7 +31,12 @@ class TTexture;
 //       renderer->EndDraw(true);
 //   }
 //
-// Coordinates are pixels from the viewport's top left corner, y downwards. What is drawn with one texture and
+// Models are drawn outside 2D mode, with an effect and matrices of one's own:
+//
+//       renderer->SetProjectionMatrix(...), SetViewMatrix(...), SetEffect(effect);
+//       renderer->DrawIndexedVertices(TRenderer::kTriangles, verts, indices, count);
+//
+// In 2D mode, coordinates are pixels from the viewport's top left corner, y downwards. What is drawn with one texture and
 // one state goes to the graphics library in one call; draw in that order where you can.
 //
 // Drawing belongs to the main thread. The render mutex is held for the whole of a frame, so another thread
@@ -86,7 +93,11 @@ public:
     void GetWorldMatrix(TMat4* out) const;
     void GetProjectionMatrix(TMat4* out) const;
 
-    TColor GetAmbientColor() const { return {0, 0, 0, -1}; }
+    // Light for everything that is lit, after the lights of each effect. The back end takes four in all.
+    void                       SetLights(std::vector<TLight> lights);
+    const std::vector<TLight>& GetLights() const;
+    TColor                     GetAmbientColor() const { return {0, 0, 0, -1}; }
+
     // "fps" shows the statistics over each frame, "textureswitches" writes a line for each change of texture, and
     // "initcache" makes the buffers of the next draws now.
     void SetOption(const str& name, const str& value);

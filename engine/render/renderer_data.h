@@ -34,6 +34,7 @@ public:
     std::shared_ptr<TEffect>   mEffect;
     std::shared_ptr<T2dEffect> mDefault2dEffect = T2dEffect::Create();
 
+    std::vector<TLight> mLights;
     std::vector<TURect> mClipStack;
     std::vector<TRect>  mViewportStack;
 

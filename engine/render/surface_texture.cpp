@@ -100,7 +100,8 @@ std::shared_ptr<TSurfaceTexture> TSurfaceTexture::FromTexture(const std::shared_
 
 bool TSurfaceTexture::Process() {
     if (!mData->LoadFile(mData->mName, mData->mMaskName)) {
-        mData->mWidth = mData->mHeight = 0;
+        // One that was made before its file is looked for stays as blank as it was.
+        if (!mData->Has(TTextureData::kCreated)) mData->mWidth = mData->mHeight = 0;
         return false;
     }
     FixUV();

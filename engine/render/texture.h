@@ -22,6 +22,7 @@ struct TDrawSpec;
 //   slow, simple     pixels in memory only: can be locked and copied, never drawn
 //   alpha, noalpha   rather than what the file says       mask=FILE     alpha from another picture's red
 //   565 5551 4444 8888   pixel format on the GPU          webp16bit     a WebP picture in 16 bits
+//   stretch          until its sides are powers of two: a model's picture, which must repeat without gaps
 //   noqueue          not shared with others of its name   norotate, mipmap   kept for those who ask
 // The file assets/textureflags.xml gives options to names for good.
 class TTexture : public TAsset {

@@ -6,6 +6,8 @@
 #include "engine/render/images/image_files.h"
 #include "engine/render/surface_texture.h"
 
+#include <bit>
+
 namespace OV51 {
 
 namespace {
@@ -41,11 +43,18 @@ bool TTextureData::AdmitSize(unsigned width, unsigned height) {
     return Has(kSlow);
 }
 
+void TTextureData::StretchIfAsked(TPicture* picture) const {
+    const unsigned width = std::bit_ceil(picture->width), height = std::bit_ceil(picture->height);
+    if (Has(kStretch) && !Has(kSlow) && (width != picture->width || height != picture->height))
+        picture->Stretch(width, height);
+}
+
 bool TTextureData::LoadFile(const str& name, const str& maskName) {
     const TLoadOptions options(name);
     if (options.Has("slow") || options.Has("simple")) Set(kSlow);
     if (options.Has("norotate")) Set(kNoRotate);
     if (options.Has("mipmap")) Set(kMipmap);
+    if (options.Has("stretch")) Set(kStretch);
     const bool opaque = options.Has("noalpha");
     if (opaque) Set(kAlpha | kAutoAlpha, false);
     if ((!opaque && options.Has("alpha")) || !options.mask.empty()) {
@@ -79,8 +88,10 @@ bool TTextureData::LoadFile(const str& name, const str& maskName) {
     }
 
     TPicture picture;
-    return LoadPicture(file, mask, paletteMask, &picture) && AdmitSize(picture.width, picture.height) &&
-           CreateTexture(picture.width, picture.height, false) &&
+    if (!LoadPicture(file, mask, paletteMask, &picture) || !AdmitSize(picture.width, picture.height))
+        return false;
+    StretchIfAsked(&picture);
+    return CreateTexture(picture.width, picture.height, false) &&
            FillSurface(picture.width, picture.height, picture.pixels.data());
 }
 

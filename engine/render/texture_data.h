@@ -22,6 +22,7 @@ public:
         kCreated = 0x200, // made by size: there is no file to load it from
         kLocked = 0x400,
         kNoRotate = 0x800,
+        kStretch = 0x1000, // until it fills its surface
     };
 
     static std::unique_ptr<TTextureData> NewTextureData(); // an empty one of the back end's kind
@@ -66,6 +67,7 @@ protected:
     // Whether a picture of this size can be loaded: one too large for the GPU only as a slow texture, which it
     // becomes by itself when the configuration has "autoslow".
     bool AdmitSize(unsigned width, unsigned height);
+    void StretchIfAsked(TPicture* picture) const;
 
 private:
     bool LoadPicture(const str& file, const str& mask, bool paletteMask, TPicture* picture);

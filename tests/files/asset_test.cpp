@@ -133,4 +133,16 @@ TEST(AssetNames, Flags) {
     EXPECT_EQ(TAsset::RemoveFlags(name, "noqueue"), "ui/a.png?alpha,keepsurface");
     EXPECT_EQ(TAsset::RemoveFlags(name, "alpha,noqueue,keepsurface"), "ui/a.png");
     EXPECT_EQ(TAsset::RemoveFlags("plain", "alpha"), "plain");
+
+    const struct {
+        const char *whole, *container, *part;
+    } kParts[] = {{"anims.xml<walk>", "anims.xml", "walk"},
+                  {"a<b>c<d>", "a<b>c", "d"},
+                  {"a<b", "a", ""},
+                  {"a>b<c", "a>b", ""},
+                  {"plain", "plain", ""}};
+    for (const auto& [whole, container, part] : kParts) {
+        EXPECT_EQ(TAsset::GetContainerName(whole), container);
+        EXPECT_EQ(TAsset::GetContainedName(whole), part);
+    }
 }

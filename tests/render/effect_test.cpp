@@ -3,8 +3,10 @@
 #include "engine/core/color.h"
 #include "engine/files/file.h"
 #include "engine/render/effect.pb.h"
+#include "engine/render/inking_effect.h"
 #include "engine/render/protobuf_utility.h"
 #include "engine/render/texture.h"
+#include "engine/render/toon_shading_effect.h"
 #include "tests/support/folders.h"
 
 #include <gtest/gtest.h>
@@ -78,6 +80,40 @@ TEST_F(StoredEffects, ComeBackAsTheyWere) {
     EXPECT_TRUE(read->GetNextPass()->State() == second->State());
 }
 
+TEST_F(StoredEffects, OfModelsComeBackAsTheyWere) {
+    const TMaterial material{{1, 0, 0, 1}, {0, 1, 0, 1}, {0, 0, 1, 1}, {1, 1, 0, 0}, 20};
+    TInkingEffect   ink;
+    ink.Lighting().material = material;
+    ink.Lighting().ambientColor = {0, 1, 1, 0};
+    ink.Lighting().useAmbientColor = true;
+    ink.SetShadeMode(T3dEffect::kShadeFlat);
+    ink.SetTexture(TTexture::Get("ui/cloth.png?stretch"));
+    ink.mColor = {1, 0, 1, 1};
+    ink.mWidth = 2.5f;
+    const auto read = std::dynamic_pointer_cast<TInkingEffect>(Read(Write(ink)));
+    ASSERT_TRUE(read);
+    EXPECT_TRUE(read->Lighting() == ink.Lighting());
+    EXPECT_EQ(read->GetShadeMode(), T3dEffect::kShadeFlat);
+    EXPECT_EQ(read->mColor, ink.mColor);
+    EXPECT_EQ(read->mWidth, 2.5f);
+    ASSERT_TRUE(read->GetTexture());
+    EXPECT_EQ(read->GetTexture()->GetName(), "ui/cloth.png?stretch");
+    OvProtoBuf::Effect message;
+    read->CopyToP3dEffect(message);
+    EXPECT_EQ(message.basiceffect().texturename(), "ui/cloth.png");
+
+    message.Clear();
+    message.mutable_toonshadingeffect()->set_texturename("wood.png");
+    message.mutable_toonshadingeffect()->set_luminancetexturename("../wood.png");
+    WriteMaterialToProto(material, *message.mutable_toonshadingeffect()->mutable_material());
+    const auto toon = std::dynamic_pointer_cast<TToonShadingEffect>(Read(message.SerializeAsString()));
+    ASSERT_TRUE(toon && toon->GetTexture());
+    EXPECT_EQ(toon->GetTexture()->GetName(),
+              "wood.png"); // by its name alone, though there is one beside the file
+    EXPECT_EQ(toon->GetLuminanceTexture(), nullptr);
+    EXPECT_TRUE(toon->Lighting().material == material);
+}
+
 TEST_F(StoredEffects, AreOfTheClassThatTheirPartsName) {
     const std::string abstract("\x0a\x00", 2), basic("\x12\x00", 2), flat("\x1a\x00", 2),
         solid("\x22\x00", 2), toon("\x2a\x00", 2), inking("\x32\x00", 2);
@@ -91,9 +127,9 @@ TEST_F(StoredEffects, AreOfTheClassThatTheirPartsName) {
         {abstract + basic, nullptr,
          "An un-subclassed TBasicEffect was found in the p3d file.  TBasicEffects cannot be instantiated.\n"},
         {abstract + basic + flat, "T2dEffect", ""},
-        {flat + solid, nullptr, "not supported"},
-        {toon, nullptr, "not supported"},
-        {inking + flat, nullptr, "not supported"},
+        {flat + solid, "T3dEffect", ""},
+        {toon + solid, "TToonShadingEffect", ""},
+        {inking + toon, "TInkingEffect", ""},
     };
     for (const auto& [bytes, type, said] : kCases) {
         const auto effect = Read(bytes);

@@ -112,6 +112,7 @@ TGlStateCache::TGlStateCache()
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glDepthMask(GL_TRUE);
     glFrontFace(GL_CCW);
+    glShadeModel(GL_SMOOTH);
     glAlphaFunc(GL_GEQUAL, 0);
     glTexEnvi(GL_TEXTURE_ENV, GL_TEXTURE_ENV_MODE, GL_MODULATE);
     mWanted = mGl;
@@ -146,6 +147,10 @@ bool TGlStateCache::PushRenderTarget(TGLESTextureData* data) {
 
 void TGlStateCache::PopRenderTarget() {
     if (mRenderTargets.size() > 1) mRenderTargets.pop_back();
+}
+
+void TGlStateCache::AttachDepth() {
+    if (UpdateRenderTarget()) mFrameBuffer->AttachDepth();
 }
 
 bool TGlStateCache::UpdateRenderTarget() {
@@ -195,9 +200,10 @@ void TGlStateCache::SynchronizeOvAndGlStates() {
     }
     if (Take(&mGl.depthWrite, want.depthWrite)) glDepthMask(want.depthWrite);
     if (Take(&mGl.frontFace, want.frontFace)) glFrontFace(want.frontFace);
+    if (Take(&mGl.flat, want.flat)) glShadeModel(want.flat ? GL_FLAT : GL_SMOOTH);
     if (Take(&mGl.alphaReference, want.alphaReference)) glAlphaFunc(GL_GEQUAL, want.alphaReference);
     if (Take(&mGlProjection, mProjections.back())) LoadMatrix(GL_PROJECTION, mGlProjection);
-    if (Take(&mGlModelView, mModelViews.back())) LoadMatrix(GL_MODELVIEW, mGlModelView);
+    LoadModelView(mModelViews.back());
 
     const auto set = [](void(GL_APIENTRY * function)(GLint, GLint, GLsizei, GLsizei), const TRect& r) {
         function(r.left, r.top, std::max(r.Width(), 0), std::max(r.Height(), 0));
@@ -211,6 +217,10 @@ void TGlStateCache::SynchronizeOvAndGlStates() {
         mGl.blendSource = want.blendSource;
         mGl.blendDestination = want.blendDestination;
     }
+}
+
+void TGlStateCache::LoadModelView(const TMat4& matrix) {
+    if (Take(&mGlModelView, matrix)) LoadMatrix(GL_MODELVIEW, mGlModelView);
 }
 
 void TGlStateCache::UpdateCapabilities() {

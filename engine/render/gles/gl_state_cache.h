@@ -55,6 +55,7 @@ public:
         TGLESTextureData*             texture = nullptr; // none: untextured
         bool                          smooth = true;  // off: nearest, whatever the texture's own filters are
         bool                          colored = true; // off: textures are drawn as they are
+        bool                          flat = false;   // one colour a face
         TColor32                      color;
         GLuint                        arrayBuffer = 0;
         GLenum                        blendSource = GL_ONE, blendDestination = GL_ZERO;
@@ -68,7 +69,9 @@ public:
     ~TGlStateCache();
 
     void SynchronizeOvAndGlStates();
-    bool IsViewportScaled() const; // because the display shows the picture larger or smaller
+    void
+    LoadModelView(const TMat4& matrix); // at once, for what GL moves by it; the next draw has its own again
+    bool IsViewportScaled() const;      // because the display shows the picture larger or smaller
 
     // Call when texture data die: a later one may get their address.
     static void ForgetTexture(const TGLESTextureData* data);
@@ -82,6 +85,7 @@ public:
     // nothing pushed).
     bool PushRenderTarget(TGLESTextureData* data);
     void PopRenderTarget();
+    void AttachDepth(); // to the texture that is drawn into
 
     TState          mWanted;
     TRawMemoryCache mScratch;

@@ -246,6 +246,7 @@ bool TGLESTextureData::PvrLoadImage(const str& name, const str& maskName) {
 bool TGLESTextureData::WebpLoadImage(const str& name, bool sixteenBit) {
     TPicture picture;
     if (!EzWebpLoadImage(name, &picture) || !AdmitSize(picture.width, picture.height)) return false;
+    StretchIfAsked(&picture);
     Set(kAlpha, picture.hasAlpha);
     const GLenum type = !sixteenBit        ? GL_UNSIGNED_BYTE
                         : picture.hasAlpha ? GL_UNSIGNED_SHORT_4_4_4_4

@@ -84,6 +84,7 @@ bool TRendererImpl::BeginRenderTarget(const std::shared_ptr<TTexture>& texture) 
     TGLESTextureData* data = DataOf(texture);
     if (!data || !TCache::Current()->PushRenderTarget(data)) return false;
     mRenderTarget = texture;
+    mTargetHasDepth = false;
     ApplyProjection();
     return true;
 }
@@ -162,7 +163,7 @@ void TRendererImpl::SetFilteringMode(int mode) {
 }
 
 void TRendererImpl::SetShadeMode(bool flat) {
-    glShadeModel(flat ? GL_FLAT : GL_SMOOTH);
+    mFlat = flat;
 }
 
 void TRendererImpl::SetAmbientColor(const TColor& color) {
@@ -174,11 +175,12 @@ void TRendererImpl::SetMaterial(const TMaterial& material) {
     glMaterialfv(GL_FRONT_AND_BACK, GL_AMBIENT, &material.ambient.red);
     glMaterialfv(GL_FRONT_AND_BACK, GL_SPECULAR, &material.specular.red);
     glMaterialfv(GL_FRONT_AND_BACK, GL_EMISSION, &material.emission.red);
-    glMaterialf(GL_FRONT_AND_BACK, GL_SHININESS, material.power);
+    glMaterialf(GL_FRONT_AND_BACK, GL_SHININESS,
+                std::clamp(material.power, 0.0f, 128.0f)); // all that GL takes
 }
 
 void TRendererImpl::SetLight(unsigned index, const TLight* light) {
-    if (index >= 4) return;
+    if (index >= kLights) return;
     const GLenum name = GL_LIGHT0 + index;
     (light && light->enabled ? glEnable : glDisable)(name);
     if (!light) return;
@@ -192,6 +194,8 @@ void TRendererImpl::SetLight(unsigned index, const TLight* light) {
         qkWriteDbg(str::getFormatted("ERROR: Illegal light type (%d) given to SetLight.", light->type));
         return;
     }
+    // GL moves a light by the matrix of the moment. Lights stand in the world, whatever was drawn before.
+    TCache::Current()->LoadModelView(mView);
     glLightfv(name, GL_POSITION, &position.x);
     if (directional) return;
     if (light->type == TLight::kSpot) glLightfv(name, GL_SPOT_DIRECTION, &light->direction.x);
@@ -295,6 +299,12 @@ void TRendererImpl::LeaveOutWhatCannotShow(int drawType, const TVertexSet& verts
         want.capabilities[TCache::kBlend] = false;
 }
 
+// 2D drawing goes without, so a target gets its depth only when something asks for it.
+void TRendererImpl::AddDepthToTarget() {
+    TCache::Current()->AttachDepth();
+    if (!std::exchange(mTargetHasDepth, true)) ClearZBuffer();
+}
+
 void TRendererImpl::DrawIndexedVertices(int drawType, const TVertexSet& verts, const uint16_t* indices,
                                         unsigned count) {
     if (drawType < TRenderer::kPoints || drawType > TRenderer::kTriangleFan) {
@@ -314,8 +324,11 @@ void TRendererImpl::DrawIndexedVertices(int drawType, const TVertexSet& verts, c
 
     want.texture = DataOf(mTexture);
     want.capabilities[TCache::kVertexArray] = want.capabilities[TCache::kTexCoordArray] = true;
-    want.capabilities[TCache::kNormalArray] = want.capabilities[TCache::kLighting] =
-        type == TVertexSet::kVert;
+    const bool lit = type == TVertexSet::kVert;
+    want.capabilities[TCache::kNormalArray] = want.capabilities[TCache::kLighting] = lit;
+    want.capabilities[TCache::kNormalize] = lit; // models are scaled, and their normals with them
+    want.flat = lit && mFlat;
+    if (mRenderTarget && want.capabilities[TCache::kDepthTest]) AddDepthToTarget();
     want.capabilities[TCache::kColorArray] = type != TVertexSet::kVert && type != TVertexSet::kVbo;
     if (type == TVertexSet::kVbo) want.color = verts.GetColor();
     const bool blend = want.capabilities[TCache::kBlend];
@@ -333,7 +346,7 @@ void TRendererImpl::DrawIndexedVertices(int drawType, const TVertexSet& verts, c
         PopOrthographicProjection();
         cache->mModelViews.pop_back();
     }
-    want.capabilities[TCache::kLighting] = false;
+    want.capabilities[TCache::kLighting] = want.capabilities[TCache::kNormalize] = want.flat = false;
     want.capabilities[TCache::kBlend] = blend;
     want.smooth = want.colored = true;
     want.texture = nullptr;

@@ -44,7 +44,12 @@ public:
     void                             SetShadeMode(bool flat);
     void                             SetAmbientColor(const TColor& color);
     void                             SetMaterial(const TMaterial& material);
-    void                             SetLight(unsigned index, const TLight* light);
+    void                             SetToonEffectTexture(std::shared_ptr<TTexture> ramp) {
+                                    mToonTexture = std::move(ramp); // kept for those who ask; nothing here can draw with it
+    }
+    void SetLight(unsigned index, const TLight* light); // none: off
+
+    static constexpr unsigned kLights = 4;
 
     // Matrices, viewport and clipping
     void         SetWorldMatrix(const TMat4& matrix);
@@ -73,6 +78,7 @@ public:
 
 private:
     void  LeaveOutWhatCannotShow(int drawType, const TVertexSet& verts, bool indexed) const;
+    void  AddDepthToTarget();
     bool  UnitsArePixels() const;
     TMat4 PixelProjection(float near, float far) const;
     void  ApplyProjection();
@@ -80,10 +86,13 @@ private:
 
     std::shared_ptr<TTexture> mRenderTarget;
     std::shared_ptr<TTexture> mTexture;
+    std::shared_ptr<TTexture> mToonTexture;
     TMat4                     mWorld, mView, mProjection;
     TRect                     mViewport;
     TRect                     mClip;
     bool                      mDepthDisabled;
+    bool                      mTargetHasDepth = false;
+    bool                      mFlat = false;
 };
 
 } // namespace OV51

@@ -24,6 +24,9 @@ struct TPicture {
     TColor32*       Row(unsigned y) { return pixels.data() + std::size_t(y) * width; }
     const TColor32* Row(unsigned y) const { return pixels.data() + std::size_t(y) * width; }
 
+    // To another size, smoothly; the picture is taken to go on beyond each edge with its opposite one.
+    void Stretch(unsigned newWidth, unsigned newHeight);
+
     // Alpha from the red of another picture, over the area that both have. False: their sizes differ.
     bool TakeAlphaFrom(const TPicture& mask);
 };
