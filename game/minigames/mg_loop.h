@@ -31,7 +31,8 @@ public:
     void ToMainMenu() { Leave(kMainMenu); }
     void Skip();
 
-    TZVMgLevel* GetLevel() const { return mLevel.get(); } // null while the screen is black
+    const TMinigame& GetGame() const { return mGame; }
+    TZVMgLevel*      GetLevel() const { return mLevel.get(); } // null while the screen is black
 
 protected:
     explicit TZVMgLoop(const TMinigame& game);

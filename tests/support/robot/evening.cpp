@@ -11,7 +11,7 @@
 
 using namespace OV51;
 
-static bool IsOn(const std::string& screen) {
+bool IsOn(const std::string& screen) {
     const TWindowManager* windows = TWindowManager::GetInstance(); // null: the game has not started
     const TModalWindow*   top = windows ? windows->GetTopModalWindow() : nullptr;
     return top && top->GetName() == screen.c_str();

@@ -14,6 +14,8 @@ struct TEvening {
 // How a player has bought in all the shops before an evening, who has just reached each goal
 enum EShopping { kBuysNothing, kBuysCheapest, kBuysSpeed };
 
+bool IsOn(const std::string& screen); // it is the topmost one
+
 void ChooseLevel(TGameDriver& game, int level); // 51: the gold mine's first
 
 // Starts a level. Before its floor is built, `prepare` may change what the player owns.

@@ -1,0 +1,90 @@
+#include "engine/windows/modal_window.h"
+#include "engine/windows/window_manager.h"
+#include "game/minigames/fp_level.h"
+#include "game/minigames/hog_level.h"
+#include "tests/support/robot/minigame_view.h"
+
+using namespace OV51;
+
+namespace {
+
+TPoint ToPoint(const TVec2& place) {
+    return {int(place.x), int(place.y)};
+}
+
+class TFlipThePlateView final : public TMinigameView {
+public:
+    explicit TFlipThePlateView(const TZVFpLevel& level)
+        : mLevel(level) {}
+
+    TPlaces GetRight() const override { return GetPlates(true); }
+    TPlaces GetWrong() const override { return GetPlates(false); }
+
+private:
+    TPlaces GetPlates(bool needed) const {
+        TPlaces places;
+        for (const auto& plate : mLevel.GetPlates())
+            if (plate->IsUp() && (plate->GetType() == mLevel.GetNeedType()) == needed)
+                places.push_back(ToPoint(plate->GetPosition()));
+        return places;
+    }
+
+    const TZVFpLevel& mLevel;
+};
+
+class THiddenObjectsView final : public TMinigameView {
+public:
+    explicit THiddenObjectsView(const TZVHogLevel& level)
+        : mLevel(level) {}
+
+    TPlaces GetRight() const override {
+        TPlaces places;
+        for (const auto& object : mLevel.GetObjects())
+            if (mLevel.MayPick(*object)) places.push_back(FindTouchPlace(*object));
+        return places;
+    }
+    TPlaces GetWrong() const override { return {{512, 384}}; }
+
+private:
+    // The middle, or what is next to it in a hollow outline
+    static TPoint FindTouchPlace(const TZVHogObject& object) {
+        const TPoint middle = ToPoint(object.GetPosition());
+        for (int away = 0; away < 100; away += 6)
+            for (int x = -away; x <= away; x += 6)
+                for (int y = -away; y <= away; y += 6)
+                    if (const TPoint point{middle.x + x, middle.y + y}; object.HitTest(point)) return point;
+        return middle;
+    }
+
+    const TZVHogLevel& mLevel;
+};
+
+template <class Level, class View>
+std::unique_ptr<TMinigameView> MakeFor(const TZVMgLevel* level) {
+    const auto* own = dynamic_cast<const Level*>(level);
+    return own ? std::make_unique<View>(*own) : nullptr;
+}
+
+// A new game's line
+constexpr std::unique_ptr<TMinigameView> (*kViews[])(const TZVMgLevel*) = {
+    &MakeFor<TZVFpLevel, TFlipThePlateView>,
+    &MakeFor<TZVHogLevel, THiddenObjectsView>,
+};
+
+} // namespace
+
+TZVMgLoop* TMinigameView::FindLoop() {
+    const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
+    if (!top) return nullptr;
+    for (TWindow* child : top->GetChildren())
+        if (auto* loop = dynamic_cast<TZVMgLoop*>(child)) return loop;
+    return nullptr;
+}
+
+std::unique_ptr<TMinigameView> TMinigameView::Make() {
+    const TZVMgLoop* loop = FindLoop();
+    if (!loop || !loop->GetLevel() || !loop->GetLevel()->IsPlaying()) return nullptr;
+    for (const auto& make : kViews)
+        if (auto view = make(loop->GetLevel())) return view;
+    return nullptr;
+}
