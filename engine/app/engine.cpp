@@ -7,6 +7,7 @@
 #include "engine/core/system.h"
 #include "engine/files/file.h"
 #include "engine/files/xml.h"
+#include "engine/models/container_file.h"
 #include "engine/network/analytics_game_state_handler.h"
 #include "engine/network/status_file_handler.h"
 #include "engine/render/animated_texture.h"
@@ -52,6 +53,7 @@ TEngine::TGround::TGround(const str& commandLine, TPlatformData* data) {
     TFile::SetUserDataDirs(data->mUserDir, data->mCommonDir, data->mDesktopDir, data->mCacheDir);
     RegisterTextureAssets();
     RegisterAnimationAssets();
+    RegisterModelAssets();
     RegisterScriptAssets();
     RegisterSoundAssets();
     TOggDataSource::Register();

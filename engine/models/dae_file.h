@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/models/container_file.h"
+
+namespace OV51 {
+
+// A COLLADA 1.4 document. Its meshes, skins, node matrices, common materials and animations of node matrices are
+// read; lights, cameras, physics and morphing are not. A document that is faulty in places gives what is good of it,
+// and counts as failed.
+class TDaeFile : public TContainerFile {
+    OV_CLASS(TDaeFile, TContainerFile)
+public:
+    using TContainerFile::TContainerFile;
+    bool Process() override;
+};
+
+} // namespace OV51
