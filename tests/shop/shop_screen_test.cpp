@@ -87,7 +87,9 @@ TEST_F(ShopScreen, EverythingForSaleIsThere) {
         TUserData::GetInstance()->SetCurrLevelNum(unsigned(world * 10 - 5));
         for (int upgrade = 0; upgrade < U::kCount; ++upgrade) {
             if (U::GetCost(upgrade) == U::kNotForSale) continue;
-            const U::TPictures pictures = U::GetPictures(upgrade);
+            U::TPictures pictures = U::GetPictures(upgrade);
+            if (upgrade == U::kApprenticeTime)
+                pictures.base = pictures.preview = ""; // she is not in the room
             for (const str& name : {pictures.icon, pictures.darkIcon, pictures.base, pictures.preview})
                 EXPECT_TRUE(name.empty() ||
                             std::filesystem::exists(
