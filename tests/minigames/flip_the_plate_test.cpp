@@ -1,0 +1,78 @@
+// The plates and the lesson's locks, without pictures.
+
+#include "engine/core/system.h"
+#include "game/minigames/fp_level.h"
+#include "game/minigames/mg_fx_bonus.h"
+#include "game/minigames/mg_tutorial.h"
+#include "tests/support/restaurant_services.h"
+
+using namespace OV51;
+
+namespace {
+
+uint32_t gNow = 0;
+
+constexpr char kLevel[] =
+    "<minigame level_time='60' points_for_sub='3' need_object_type='1' max_object_type='3' "
+    "start_object_quantity='3' end_object_quantity='3' start_object_show_time='2' end_object_show_time='2' "
+    "need_quantity_coeff='0.1' combo_timer_coef='0.5' combo_bonus_coef='1'>"
+    "<points a='100' b='100' c='200' d='100' e='300' f='100' g='400' h='100' i='500' j='100' k='600' "
+    "l='100'/>"
+    "<bbox_object a='-10' b='-10' c='10' d='-10' e='10' f='10' g='-10' h='10'/></minigame>";
+
+class FlipThePlate : public testing::Test {
+protected:
+    FlipThePlate() {
+        qkSetTimeSource([] { return gNow; });
+    }
+    ~FlipThePlate() override { qkSetTimeSource(nullptr); }
+
+    void Run(TZVFpLevel& level, float seconds) {
+        for (; seconds > 0.05f; seconds -= 0.1f) {
+            gNow += 100;
+            TUtils::GetInstance()->UpdateTimers();
+            level.Update(0.1f);
+        }
+    }
+    void Tap(TZVFpLevel& level, bool right) { // waits for such a plate
+        for (int i = 0; i < 100; ++i, Run(level, 0.1f))
+            for (const auto& plate : level.GetPlates())
+                if (plate->IsUp() && (plate->GetType() == 1) == right) {
+                    level.OnMouseDown({int(plate->GetPosition().x), int(plate->GetPosition().y)});
+                    return;
+                }
+        FAIL() << "no such plate was turned over";
+    }
+
+    TRestaurantServices mServices{{{"assets/config/minigame_flip_the_plate/level_default.xml", kLevel}}};
+    TZVMgTutorial       mTutorial{kFlipThePlate};
+};
+
+} // namespace
+
+TEST_F(FlipThePlate, ThreeRightPlatesAreAServingAndQuickOnesBringTime) {
+    mTutorial.SkipAll(false);
+    for (const bool isQuick : {true, false}) {
+        TZVFpLevel level;
+        while (!level.IsPlaying()) Run(level, 0.1f);
+        Tap(level, true);
+        Tap(level, false); // the picked one stays
+        if (!isQuick) Run(level, 1.5f);
+        Tap(level, true);
+        EXPECT_EQ(kFlipThePlate.GetServings(), 0);
+        if (!isQuick) Run(level, 1.5f);
+        Tap(level, true);
+        EXPECT_EQ(kFlipThePlate.GetServings(), 1);
+        EXPECT_EQ(TStorage<TZVMgFxBonus>::Empty(), !isQuick);
+    }
+}
+
+TEST_F(FlipThePlate, AStepBeginsOnlyWhenItIsItsTurn) {
+    mTutorial.ResumeIf(1);
+    EXPECT_FALSE(mTutorial.IsRunning());
+    mTutorial.ResumeIf(0);
+    EXPECT_TRUE(mTutorial.IsRunning());
+    mTutorial.SkipAll(true);
+    EXPECT_TRUE(mTutorial.IsOver());
+    EXPECT_EQ(kFlipThePlate.GetServings(), 1); // a gift to whoever knows it all
+}
