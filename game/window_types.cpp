@@ -19,6 +19,7 @@
 #include "game/minigames/mg_tutorial_panel.h"
 #include "game/minigames/stacker_panel_status.h"
 #include "game/minigames/stacker_windows.h"
+#include "game/minigames/ua_panel_status.h"
 #include "game/minigames/ua_windows.h"
 #include "game/pirate_ship/ps_panel_tutorial.h"
 #include "game/pirate_ship/ps_windows.h"

@@ -32,17 +32,6 @@ TZVFpLevel::TZVFpLevel()
     cDataContainer::GetInstance()->SetInt(kFlipThePlate.GetKey("need_type"), mNeedType);
 }
 
-TZVFpLevel::TChange TZVFpLevel::ReadChange(const char* name) const {
-    const auto read = [&](const char* when) {
-        return str(XmlAttribute(GetConfig(), (std::string(when) + name).c_str())).to_float();
-    };
-    return {read("start_"), read("end_")};
-}
-
-float TZVFpLevel::GetNow(const TChange& change) const {
-    return change.start + (change.end - change.start) * std::max(GetProgress(), 0.0f);
-}
-
 // The waves
 
 void TZVFpLevel::Play(float dt) {

@@ -45,12 +45,6 @@ private:
     void         CompleteServing(const OV51::TVec2& last);
     void         HideUnlocked();
 
-    struct TChange { // from the first second to the last
-        float start, end;
-    };
-    TChange ReadChange(const char* name) const;
-    float   GetNow(const TChange& change) const;
-
     const int     mPointsForServing, mNeedType, mMaxType;
     const float   mNeedShare, mComboTime, mComboBonus; // the latter two in show times
     const TChange mQuantity, mShowTime;

@@ -33,18 +33,16 @@ void TZVHogPanelStatus::Init(TWindowStyle& style) {
     if (const auto dish = mProgressSprite->GetTexture())
         mProgressSprite->SetPosition(mProgressSprite->GetPosition() -
                                      TVec2(float(dish->GetWidth() / 2), float(dish->GetHeight() / 2)));
-    mComboTimer = TInScene<TAnimatedSprite>(style.GetInt("pic_combo_timer_layer"));
-    mComboTimer->SetTexture(
-        TResourceManager::GetInstance()->GetAnimTexture(style.GetString("pic_combo_timer_texture")));
-    mComboTimer->SetPosition(
-        {float(style.GetNumber("pic_combo_timer_pos_x")), float(style.GetNumber("pic_combo_timer_pos_y"))});
+    mComboTimer = std::make_unique<TZVMgComboTimer>(style.GetInt("pic_combo_timer_layer"),
+                                                    style.GetString("pic_combo_timer_texture"));
+    mComboPosition = {float(style.GetNumber("pic_combo_timer_pos_x")),
+                      float(style.GetNumber("pic_combo_timer_pos_y"))};
 
     cDataContainer* blackboard = cDataContainer::GetInstance();
     blackboard->SetFloat("hog_mg_collect_target_x", mProgressBack->GetPosition().x);
     blackboard->SetFloat("hog_mg_collect_target_y", mProgressBack->GetPosition().y);
     mOrders = std::make_unique<TZVHogOrders>(style);
     mOrders->Load(level);
-    StopCombo();
     SetSpriteProgress(mProgressSprite, 0);
 }
 
@@ -53,7 +51,7 @@ void TZVHogPanelStatus::Reset() {
     mOrders->Load(kHiddenObjects.FindLevel());
     mProgress = 0;
     mComboExpired = false;
-    StopCombo();
+    mComboTimer->Stop();
     SetSpriteProgress(mProgressSprite, 0);
 }
 
@@ -65,7 +63,7 @@ bool TZVHogPanelStatus::OnTaskAnimate() {
         mOrders->Find(found);
     }
     mOrders->Update(dt);
-    UpdateCombo(TZVMgTutorial::GetInstance()->LockedTimer() ? 0 : dt);
+    if (mComboTimer->Update(TZVMgTutorial::GetInstance()->LockedTimer() ? 0 : dt)) mComboExpired = true;
     CreateBonusDish();
     return TZVMgPanelStatus::OnTaskAnimate();
 }
@@ -106,11 +104,11 @@ void TZVHogPanelStatus::CompleteServing() {
     if (!mComboExpired) {
         cDataContainer* blackboard = cDataContainer::GetInstance();
         blackboard->SetInt("hog_mg_combo_bonus", 1);
-        blackboard->SetFloat("hog_mg_fx_bonus_begin_x", mComboTimer->GetPosition().x);
-        blackboard->SetFloat("hog_mg_fx_bonus_begin_y", mComboTimer->GetPosition().y);
+        blackboard->SetFloat("hog_mg_fx_bonus_begin_x", mComboPosition.x);
+        blackboard->SetFloat("hog_mg_fx_bonus_begin_y", mComboPosition.y);
     }
     mComboExpired = false;
-    StopCombo();
+    mComboTimer->Stop();
 }
 
 void TZVHogPanelStatus::CreateBonusDish() {
@@ -119,23 +117,6 @@ void TZVHogPanelStatus::CreateBonusDish() {
                           cDataContainer::GetInstance()->GetFloat("hog_mg_bonus_dish_delay", 0));
 }
 
-// The combo's clock
-
 void TZVHogPanelStatus::StartCombo() {
-    mComboTime = cDataContainer::GetInstance()->GetFloat("hog_mg_combo_time", 0);
-    mComboElapsed = 0;
-    mComboTimer->SetVisible(true);
-    UpdateCombo(0);
-}
-
-void TZVHogPanelStatus::StopCombo() {
-    mComboTimer->SetVisible(false);
-}
-
-void TZVHogPanelStatus::UpdateCombo(float dt) {
-    if (!mComboTimer->IsVisible()) return;
-    mComboElapsed += dt;
-    if (mComboElapsed < mComboTime) return SetAnimProgress(mComboTimer, mComboElapsed / mComboTime);
-    mComboExpired = true;
-    StopCombo();
+    mComboTimer->Start(cDataContainer::GetInstance()->GetFloat("hog_mg_combo_time", 0), mComboPosition);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/render/animated_sprite.h"
 #include "game/minigames/hog_orders.h"
+#include "game/minigames/mg_combo_timer.h"
 #include "game/minigames/mg_panel_status.h"
 
 // What stands beside a picture of hidden objects: the list of names (hog_orders.h), the next serving, which fills up as
@@ -27,15 +27,13 @@ private:
     void CountItem(int perServing);
     void CompleteServing();
     void StartCombo();
-    void UpdateCombo(float dt);
-    void StopCombo();
     void CreateBonusDish();
 
-    std::unique_ptr<TZVHogOrders>   mOrders;
-    OV51::str                       mDishTexture;
-    TInScene<>                      mBackground, mHolder, mReward, mProgressBack, mProgressSprite;
-    TInScene<OV51::TAnimatedSprite> mComboTimer;
-    int                             mProgress = 0; // things found for the next serving
-    bool                            mComboExpired = false;
-    float                           mComboTime = 1, mComboElapsed = 0;
+    std::unique_ptr<TZVHogOrders>    mOrders;
+    OV51::str                        mDishTexture;
+    TInScene<>                       mBackground, mHolder, mReward, mProgressBack, mProgressSprite;
+    std::unique_ptr<TZVMgComboTimer> mComboTimer;
+    int                              mProgress = 0; // things found for the next serving
+    bool                             mComboExpired = false;
+    OV51::TVec2                      mComboPosition;
 };

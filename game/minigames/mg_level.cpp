@@ -71,6 +71,15 @@ float TZVMgLevel::GetProgress() const {
     return mLevelTime > 0 ? 1 - mTimeLeft / mLevelTime : 1;
 }
 
+TZVMgLevel::TChange TZVMgLevel::ReadChange(const char* name) const {
+    const std::string end = std::string("_") + name;
+    return {XmlFloat(mConfig, ("start" + end).c_str()), XmlFloat(mConfig, ("end" + end).c_str())};
+}
+
+float TZVMgLevel::GetNow(const TChange& change) const {
+    return change.start + (change.end - change.start) * std::max(GetProgress(), 0.0f);
+}
+
 void TZVMgLevel::GiveTime(float seconds, const TVec2& from) {
     if (!IsPlaying()) return; // what comes too late lengthens nothing
     cDataContainer* blackboard = cDataContainer::GetInstance();

@@ -53,6 +53,12 @@ protected:
     virtual bool HasLanded() const { return true; }
     virtual bool IsStill() const;
 
+    struct TChange { // of a value, from the first second to the last
+        float start, end;
+    };
+    TChange ReadChange(const char* name) const; // "quantity": start_quantity and end_quantity
+    float   GetNow(const TChange& change) const;
+
     float GetProgress() const; // 0 at the beginning, 1 when the time is up; below 0 with much time won
     void  AddServing(int count = 1);
     void  GiveTime(float seconds, const OV51::TVec2& from); // a heart brings it from there to the bar

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/minigames/mg_loop.h"
-#include "game/minigames/mg_panel_status.h"
 #include "game/minigames/mg_panels.h"
 
 // The windows of up in the air for the screens' scripts: "UaMinigame", "UaPanelStatus", "UaPanelStart" and so on.
@@ -14,16 +13,6 @@ public:
 
 private:
     std::unique_ptr<TZVMgLevel> MakeLevel() override;
-};
-
-class TZVUaPanelStatus final : public TZVMgPanelStatus {
-    OV_CLASS(TZVUaPanelStatus, TZVMgPanelStatus)
-public:
-    TZVUaPanelStatus()
-        : TZVMgPanelStatus(kUpInTheAir) {}
-
-private:
-    void UpdateProgress(TZVMgScore& score) override;
 };
 
 class TZVUaPanelStart final : public TZVMgPanelStart {
