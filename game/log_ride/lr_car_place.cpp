@@ -16,6 +16,10 @@ TLRCar* TLRCarPlace::GetCar() const {
     return mQueue->GetCar();
 }
 
+bool TLRCarPlace::HitBubble(const OV51::TPoint& point) const {
+    return GetCar() && !IsLocked() && GetCar()->HitBubble(point);
+}
+
 void TLRCarPlace::Update(float) {
     UpdateWindow(GetCar(), IsPointed());
 }

@@ -67,19 +67,21 @@ int TLRLevel::GetDishOfTheDayCount() const {
 
 // The finger
 
+TLRObject* TLRLevel::FindBubble(const TPoint& point) const {
+    return TLevelOf::FindBubble(mPlaces, mCarPlace, point);
+}
+
 void TLRLevel::FindTarget(const TPoint& point) {
     mTarget = nullptr;
     for (const auto& object : mObjects)
         if (object->HitTest(point) && (!mTarget || object->GetLayer() > mTarget->GetLayer()))
             mTarget = object.get();
-    if (!mTarget) {
-        mOrderTarget = nullptr;
-        return;
-    }
+    if (!mTarget) mOrderTarget = nullptr;
     for (TLRCustomerPlace* place : mPlaces)
         if (place->HitTest(point)) mOrderTarget = place;
     if (mCarPlace->GetCar() && mCarPlace->HitTest(point)) mOrderTarget = mCarPlace;
     if (mJukeBox && mJukeBox->HitTest(point)) mTarget = mJukeBox; // it stands among the guests
+    if (TLRObject* asking = FindBubble(point)) mTarget = mOrderTarget = asking;
 }
 
 bool TLRLevel::UseTarget() {

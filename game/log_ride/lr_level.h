@@ -34,6 +34,9 @@ public:
 
     void DropChain() override;
 
+    // Whoever's wish is seen there, in front of all that stands behind it; null: nobody's
+    TLRObject* FindBubble(const OV51::TPoint& point) const;
+
     const std::vector<std::unique_ptr<TLRObject>>& GetObjects() const { return mObjects; }
 
     // For the tutorials

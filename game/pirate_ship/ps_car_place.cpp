@@ -40,6 +40,10 @@ TPSCar* TPSCarPlace::GetCar() const {
     return mQueue->GetCar();
 }
 
+bool TPSCarPlace::HitBubble(const TPoint& point) const {
+    return GetCar() && !mLocked && GetCar()->HitBubble(point);
+}
+
 void TPSCarPlace::Update(float dt) {
     if (mRemovingPlanks) UpdatePlanks(dt);
     UpdateWindow(GetCar(), mPointerShown);

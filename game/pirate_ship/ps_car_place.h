@@ -15,6 +15,7 @@ public:
     int  GetObjectID() const override { return kCarPlace; }
     void Update(float dt) override;
     bool HitTest(const OV51::TPoint& point, const OV51::TDrawSpec& spec) override;
+    bool HitBubble(const OV51::TPoint& point) const; // of what the car wants
     void DrawTouchAreas() override { DrawBBox(mPosition, mBounds); }
 
     TPSCar*     GetCar() const; // null: none is there

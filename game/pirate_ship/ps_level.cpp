@@ -38,6 +38,10 @@ int TPSLevel::GetDishOfTheDayCount() const {
 
 // The finger
 
+TPSGameObject* TPSLevel::FindBubble(const TPoint& point) const {
+    return TLevelOf::FindBubble(mPlaces, mCarPlace, point);
+}
+
 void TPSLevel::FindTarget(const TPoint& point) {
     const auto isHit = [&](const auto& object) { return object->HitTest(point, TDrawSpec()); };
     const auto target = std::find_if(mObjects.begin(), mObjects.end(), isHit);
@@ -49,6 +53,7 @@ void TPSLevel::FindTarget(const TPoint& point) {
         mOrderTarget = *table;
     else if (!mTarget)
         mOrderTarget = nullptr;
+    if (TPSGameObject* asking = FindBubble(point)) mTarget = mOrderTarget = asking;
 }
 
 bool TPSLevel::UseTarget() {

@@ -32,6 +32,9 @@ public:
 
     void DropChain() override;
 
+    // Whoever's wish is seen there, in front of all that stands behind it; null: nobody's
+    TPSGameObject* FindBubble(const OV51::TPoint& point) const;
+
     const std::vector<std::unique_ptr<TPSGameObject>>& GetObjects() const { return mObjects; }
 
     // For the tutorials. Whoever is locked cannot be tapped; an object that this level lacks is passed over, and a

@@ -48,6 +48,7 @@ public:
 
     void SetOrderBlink(bool blink) { GetCloud().SetOrderBlink(blink); }
     bool IsOrderBlinking() const { return GetCloud().IsBlinking(); }
+    bool HitBubble(const OV51::TPoint& point) const { return GetCloud().HitBubble(point); }
     bool IsGongReady(); // true once for each ring
 
     bool mDenyDecreaseMood = false; // a tutorial's

@@ -57,6 +57,7 @@ public:
     void ShowMood(bool show) { mLook.ShowMood(show); }
     void SetOrderBlink(bool blink) { mCloud->SetOrderBlink(blink); } // the heroine is on her way with it
     bool IsOrderBlinking() const { return mCloud->IsBlinking(); }
+    bool HitBubble(const OV51::TPoint& point) const { return mCloud->HitBubble(point); }
 
     // Those on the seats before and after it, who have not begun to leave; null: nobody
     void SetNeighbourUp(TGuest* guest) { Link(guest, this); }

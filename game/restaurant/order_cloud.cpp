@@ -42,6 +42,10 @@ void TOrderCloud::SetLeftDir(bool left) {
         sprite->mSpec.flags = left ? TDrawSpec::kFlipHorizontal | TDrawSpec::kFlipVertical : 0u;
 }
 
+bool TOrderCloud::HitBubble(const TPoint& point) const {
+    return mFade >= 0 && GetAlpha() > 0 && mBubble->HitTest(point, TDrawSpec(), 0, 0);
+}
+
 void TOrderCloud::Update(float dt) {
     if (mFade) {
         constexpr float kFadePerSecond = 5.1f;

@@ -17,6 +17,7 @@ public:
     void SetOrderBlink(bool blink);
     bool IsBlinking() const { return mBlinking; }
     void SetLeftDir(bool left);
+    bool HitBubble(const OV51::TPoint& point) const; // while it is seen
 
     virtual void SetPosition(const OV51::TVec2& position) { mPictures.SetPosition(position); }
     virtual void SetLayer(int layer) {

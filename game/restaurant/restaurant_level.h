@@ -129,6 +129,14 @@ class TLevelOf : public TRestaurantLevel {
 protected:
     bool HasTarget() const override { return mTarget != nullptr; }
 
+    template <class Table, class Window>
+    static Object* FindBubble(const std::vector<Table*>& tables, Window* window, const OV51::TPoint& point) {
+        if (window->HitBubble(point)) return window;
+        const auto table =
+            std::find_if(tables.begin(), tables.end(), [&](Table* each) { return each->HitBubble(point); });
+        return table == tables.end() ? nullptr : *table;
+    }
+
     Object* mTarget = nullptr;      // under the finger
     Object* mOrderTarget = nullptr; // the table or car window on which it was last
 };

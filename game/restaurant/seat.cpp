@@ -188,6 +188,10 @@ bool TSeat::HitSeat(const TPoint& point) const {
     return Math::PointInPolygon({float(point.x), float(point.y)}, GetTouchArea());
 }
 
+bool TSeat::HitBubble(const TPoint& point) const {
+    return mGuest && !IsSeatLocked() && mGuest->HitBubble(point);
+}
+
 bool TSeat::HitTestBBoxSitting(const TPoint& point) const {
     return !IsSeatLocked() && Math::PointInPolygon({float(point.x), float(point.y)}, mSittingArea);
 }

@@ -42,6 +42,8 @@ public:
     int         GetCustomerLayer() const { return mCustomerLayer; }
     bool        HitTestBBoxSitting(const OV51::TPoint& point) const; // where a group may be let go
 
+    bool HitBubble(const OV51::TPoint& point) const; // of what its guest wants
+
     void SetVisibleTablet(bool visible); // "reserved"
     void SetActiveTablet(bool active);
 

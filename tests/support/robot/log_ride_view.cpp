@@ -26,9 +26,11 @@ class TLogRideView final : public TRestaurantView {
 public:
     explicit TLogRideView(const TLRLevel& level)
         : TRestaurantView(level)
+        , mFloor(level)
         , mObjects(level.GetObjects()) {}
 
     bool IsReached(const TThing& thing, const TPoint& point) const override {
+        if (const TLRObject* asking = mFloor.FindBubble(point)) return asking == thing.object;
         const TLRObject* hit = nullptr;
         for (const auto& object : mObjects)
             if (!object->IsObjectID(kObjectCustomerQueue) && object->HitTest(point) &&
@@ -281,6 +283,7 @@ private:
 
     const TLRQuilla& GetQuilla() const { return *FindAll<TLRQuilla>().front(); }
 
+    const TLRLevel&                                mFloor;
     const std::vector<std::unique_ptr<TLRObject>>& mObjects;
     mutable bool                                   mChopping = false;
 };

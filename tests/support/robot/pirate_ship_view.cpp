@@ -21,9 +21,11 @@ class TPirateShipView final : public TRestaurantView {
 public:
     explicit TPirateShipView(const TPSLevel& level)
         : TRestaurantView(level)
+        , mFloor(level)
         , mObjects(level.GetObjects()) {}
 
     bool IsReached(const TThing& thing, const TPoint& point) const override {
+        if (const TPSGameObject* asking = mFloor.FindBubble(point)) return asking == thing.object;
         const auto hit = std::find_if(mObjects.begin(), mObjects.end(), [&](const auto& object) {
             return object->GetObjectID() != TPSGameObject::kCustomerQueue &&
                    object->HitTest(point, TDrawSpec());
@@ -235,6 +237,7 @@ private:
 
     TPSQuilla& GetQuilla() const { return *FindAll<TPSQuilla>().front(); }
 
+    const TPSLevel&                                    mFloor;
     const std::vector<std::unique_ptr<TPSGameObject>>& mObjects;
 };
 
