@@ -48,7 +48,8 @@ protected:
     virtual void Play() = 0; // each frame
     virtual void OnDark() = 0;
 
-    // The finger, only while the game is played. What it carries when it is taken away goes back to where it was.
+    // The finger, only while the game is played. What it carries when it is taken away goes back to where it was; so long as
+    // HoldsFinger() says that it carries something, no other finger takes its place.
     virtual void OnTouch(const OV51::TPoint& /*point*/) {}
     virtual void OnDrag(const OV51::TPoint& /*point*/) {}
     virtual void OnRelease(const OV51::TPoint& /*point*/) {}

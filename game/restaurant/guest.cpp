@@ -123,7 +123,9 @@ EGuestState TGuest::GetAccountingState() const {
 }
 
 void TGuest::SetState(EGuestState state) {
-    if (state == mState || (state != kGuestAppears && TUtils::GetInstance()->IsGamePaused())) return;
+    const bool isPutBack = state == kGuestWaits && (mState == kGuestTouched || mState == kGuestTriesSeat);
+    if (state == mState) return;
+    if (state != kGuestAppears && !isPutBack && TUtils::GetInstance()->IsGamePaused()) return;
     const EGuestState before = mState, interrupted = GetAccountingState();
     if (before == kGuestPoses) EndPose();
 

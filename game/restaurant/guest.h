@@ -32,7 +32,8 @@ public:
     virtual void Init(); // reads the type's configuration
     void         WearKeepsake() { mLook.WearKeepsake(); }
 
-    void         SetState(EGuestState state); // nothing while the game is paused, save for the first one
+    // Nothing while the game is paused, save for its arrival and its way back into the line from the finger
+    void         SetState(EGuestState state);
     EGuestState  GetState() const { return mState; }
     EGuestState  GetAccountingState() const; // what a reaction has interrupted, or the state
     void         RestoreOldState();          // ends a reaction

@@ -57,6 +57,7 @@ void TGuestGroup::SetPositionAndLayer() {
 void TGuestGroup::Update(float dt) {
     for (TGuest* guest : mGuests) guest->Update(dt);
     if (CustomersLeave()) ReleaseClaim();
+    if (mRefusedBy) OnMouseMove({int(mFinger.x), int(mFinger.y)}, mRefusedBy); // it may have become free
 }
 
 bool TGuestGroup::CustomersLeave() const {
@@ -117,21 +118,15 @@ void TGuestGroup::OnMouseMove(const TPoint& point, TSeat* seat) {
         }
         SetPositionAndLayer();
     }
+    mRefusedBy = hint ? seat : nullptr;
     ShowHint(hint);
 }
 
 void TGuestGroup::OnMouseUp() {
     const bool sits = IsGrabbed() && !mClaim.empty() && !CustomersLeave();
     if (mHintLabel) TAudioManager::Play("audio/sfx/game/refused"); // the seat, for the reason shown
-    ShowHint(nullptr);
+    if (!sits) return LetGo();
     mOver = mGrabbed = -1;
-    if (!sits) {
-        ReleaseClaim();
-        std::transform(mArrived.begin(), mArrived.end(), mGuests.begin(),
-                       [](const auto& guest) { return guest.get(); });
-        SetPositionAndLayer();
-        return;
-    }
     for (size_t i = 0; i < mClaim.size(); ++i) {
         const auto owner = std::find_if(mArrived.begin(), mArrived.end(),
                                         [&](const auto& guest) { return guest.get() == mGuests[i]; });
@@ -141,6 +136,21 @@ void TGuestGroup::OnMouseUp() {
     mClaim.clear();
     mGuests.clear();
     mArrived.clear();
+}
+
+void TGuestGroup::LetGo() {
+    ShowHint(nullptr);
+    mRefusedBy = nullptr;
+    mOver = mGrabbed = -1;
+    ReleaseClaim();
+    std::transform(mArrived.begin(), mArrived.end(), mGuests.begin(),
+                   [](const auto& guest) { return guest.get(); });
+    for (TGuest* guest : mGuests) {
+        guest->SetOver(false);
+        if (guest->GetState() == kGuestTouched || guest->GetState() == kGuestTriesSeat)
+            guest->SetState(kGuestWaits);
+    }
+    SetPositionAndLayer();
 }
 
 void TGuestGroup::ReleaseClaim() {

@@ -28,6 +28,7 @@ public:
     void OnMouseDown();
     void OnMouseMove(const OV51::TPoint& point, TSeat* seat); // over whose table it is, or null
     void OnMouseUp();
+    void LetGo(); // back into the line, whatever is under the finger and also while the game is paused
     bool IsTouched() const { return mOver >= 0; }
     bool IsGrabbed() const { return mGrabbed >= 0; }
 
@@ -57,4 +58,5 @@ private:
 
     TInScene<TSpriteText> mHint;
     const char*           mHintLabel = nullptr;
+    TSeat*                mRefusedBy = nullptr; // while the finger waits over it
 };

@@ -288,6 +288,10 @@ void TLevelWindow::OnRelease(const TPoint&) {
     mLevel->OnMouseUp();
 }
 
+void TLevelWindow::LetGo() {
+    if (mLevel) mLevel->GetLine().LetGo();
+}
+
 bool TLevelWindow::HoldsFinger() const {
     return mLevel && mLevel->GetLine().CustomerGrabbed();
 }

@@ -63,6 +63,7 @@ private:
     void OnTouch(const OV51::TPoint& point) override;
     void OnDrag(const OV51::TPoint& point) override;
     void OnRelease(const OV51::TPoint& point) override;
+    void LetGo() override;
 
     void LevelStart();
     void Finish();

@@ -188,6 +188,11 @@ void TWaitingLine::OnMouseUp() {
         if (place.group) place.group->OnMouseUp();
 }
 
+void TWaitingLine::LetGo() {
+    for (TPlace& place : mPlaces)
+        if (place.group) place.group->LetGo();
+}
+
 template <class Action>
 void TWaitingLine::ForEachGuest(Action action) {
     for (TPlace& place : mPlaces)

@@ -37,6 +37,7 @@ public:
     void OnMouseDown();
     void OnMouseMove(const OV51::TPoint& point);
     void OnMouseUp();
+    void LetGo(); // whoever it holds; also then
 
     // To everybody here
     void JukeBoxIncMood();

@@ -154,6 +154,50 @@ TEST_P(Line, WhoDoesNotFitIsToldWhy) {
     }
 }
 
+TEST_P(Line, APauseTakesThemOutOfTheAir) {
+    for (const int over : {kFloor, 3}) {
+        Reopen();
+        AddSeats();
+        Open(Pair());
+        TGuest* const held = GetGroup()[1];
+        const TVec2   home = held->GetPlace();
+        Press(held);
+        MoveOver(over);
+        TUtils::GetInstance()->mTimer[TUtils::kGameTime].Pause(true);
+        mLine->LetGo();
+        EXPECT_EQ(held->GetPlace().x, home.x);
+        EXPECT_EQ(held->GetState(), kGuestWaits);
+        TUtils::GetInstance()->mTimer[TUtils::kGameTime].Pause(false);
+        Drag(held, 3); // the next tap counts
+        RunFloor(0.1);
+        EXPECT_EQ(mFamily->mSeats[2]->GetGuest(), held);
+    }
+}
+
+TEST_P(Line, ATapIsGreetedOnce) {
+    Open(Customers(1));
+    TGuest* const guest = GetGroup()[0];
+    Press(guest);
+    EXPECT_EQ(guest->GetState(), kGuestTouched);
+    mLine->OnMouseUp();
+    RunFloor(0.1);
+    EXPECT_EQ(guest->GetState(), kGuestWaits);
+}
+
+TEST_P(Line, WhoWaitsOverATableSitsDownOnceItIsFree) {
+    mFamily->mSeats[2]->SetCustomer(Make(0, kSnack));
+    Open(Customers(1));
+    TGuest* const held = GetGroup()[0];
+    Press(held);
+    MoveOver(3);
+    EXPECT_EQ(GetHint(), "one");
+    mFamily->mSeats[2]->GetGuest()->DecreaseMood(10);
+    RunFloor(0.5);
+    EXPECT_EQ(GetHint(), "");
+    mLine->OnMouseUp();
+    EXPECT_EQ(mFamily->mSeats[2]->GetGuest(), held);
+}
+
 TEST_P(Line, WhoLosesPatienceInTheAirIsGone) {
     Open(Pair());
     TGuest* const held = GetGroup()[0];
