@@ -5,7 +5,11 @@
 #include "engine/app/touch_manager.h"
 #include "engine/app/touch_to_mouse.h"
 #include "engine/core/system.h"
+#include "engine/files/asset_manager.h"
+#include "engine/files/file.h"
+#include "engine/files/xml.h"
 #include "engine/render/renderer.h"
+#include "engine/render/texture.h"
 #include "engine/script/bind.h"
 #include "engine/text/string_table.h"
 #include "engine/windows/window_manager.h"
@@ -29,10 +33,21 @@ void OrvandelInit() {
                              str::getFormatted("quilla_medal_%d", i));
 }
 
-// For whoever balances levels: what changed in the configuration holds from the next start of a level on.
-static void ReloadConfig() {
+// For whoever balances levels or draws: what changed in the configuration holds from the next start of a level on, and
+// pictures at once. Gives what is broken, a line each.
+static str ReloadConfig() {
+    str problems;
+    for (str name; TFile::GetNextFile("config/", &name, true);) {
+        TiXmlDocument document;
+        if (name.find(".xml", str::kAtStart, -4) >= 0 && !LoadXml(&document, name))
+            problems += str::getFormatted("%s, line %d: %s\n", name, document.ErrorRow(),
+                                          document.Error() ? document.ErrorDesc() : "damaged");
+    }
     TResourceManager::GetInstance()->ReloadConfig();
+    TAssetManager::GetInstance()->PurgeAssets();
+    TAssetManager::GetInstance()->RestoreAssets();
     TUserData::GetInstance()->SetCurrLevelNum(unsigned(TUserData::GetInstance()->GetCurrLevelNum()));
+    return problems.empty() ? str("All is read.") : problems;
 }
 
 bool TQuillaGame::OrvandelEnter(const str&) {
@@ -46,6 +61,8 @@ bool TQuillaGame::OrvandelEnter(const str&) {
     UIUtilities::RegisterUtilities();
     TScript* script = TPlatform::GetInstance()->GetScript();
     BindLuaFunction(script, "ReloadConfig", &ReloadConfig);
+    BindLuaFunction(
+        script, "HasPicture", +[](const str& name) { return TTexture::Get(name) != nullptr; });
     BindLuaFunction(
         script, "LeaveGame", +[] { TPlatform::GetInstance()->Exit(0); });
 

@@ -4,6 +4,7 @@
 #include "engine/files/disk.h"
 #include "engine/files/flat_file.h"
 #include "engine/files/json.h"
+#include "engine/files/players_folder.h"
 #include "engine/files/resource_map.h"
 
 namespace OV51 {
@@ -38,6 +39,11 @@ static bool IsPlayersPath(const str& path) {
     for (const str& folder : {resources.mUserDir, resources.mCommonDir, resources.mCacheDir})
         if (!folder.empty() && BeginsWith(path, folder + "/")) return true;
     return false;
+}
+
+bool LiesInPlayersFolder(const str& name) {
+    TLock lock(TResourceMap::Get().gResourceMapMutex);
+    return IsPlayersPath(TFile::TranslateResource(name, true));
 }
 
 void TFile::ScanFolderForResources(const str& folder, const str& prefix) {

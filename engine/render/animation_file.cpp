@@ -3,6 +3,7 @@
 #include "engine/core/system.h"
 #include "engine/files/byte_reader.h"
 #include "engine/files/file.h"
+#include "engine/files/players_folder.h"
 #include "engine/files/xml.h"
 #include "engine/render/key_framed_animation.h"
 
@@ -51,7 +52,7 @@ void ReadRecords(TByteReader& reader, int count, const TRead& read) {
     for (int i = 0; i < count && reader.Ok(); ++i) read();
 }
 
-T2dKeyFrame ReadKeyFrame(const TiXmlElement* element) {
+T2dKeyFrame ReadKeyFrame(const TiXmlElement* element, bool runsCode) {
     T2dKeyFrame keyFrame;
     keyFrame.name = XmlAttribute(element, "name");
     const str time = XmlAttribute(element, "time");
@@ -73,7 +74,7 @@ T2dKeyFrame ReadKeyFrame(const TiXmlElement* element) {
     for (const auto& [attribute, type] : kCommands) {
         keyFrame.argument = XmlAttribute(element, attribute);
         if (keyFrame.argument.empty()) continue;
-        keyFrame.type = type;
+        keyFrame.type = type == T2dKeyFrame::kLua && !runsCode ? T2dKeyFrame::kComment : type;
         keyFrame.frame = 0;
         break;
     }
@@ -132,6 +133,7 @@ void TAnimationFile::SetDefaultTimeline() {
 }
 
 bool TAnimationFile::ReadXml(const str& fileName) {
+    const bool    runsCode = !LiesInPlayersFolder(fileName);
     TiXmlDocument document;
     LoadXml(&document, fileName);
     const TiXmlElement* root = document.RootElement();
@@ -157,7 +159,7 @@ bool TAnimationFile::ReadXml(const str& fileName) {
         auto      timeline = std::make_shared<TKeyFramedAnimation>(name.empty() ? str("main") : name,
                                                               uint32_t(std::max(frameTime, 0)));
         for (auto* k = t->FirstChildElement("keyframe"); k; k = k->NextSiblingElement("keyframe"))
-            timeline->AddKeyFrame(ReadKeyFrame(k));
+            timeline->AddKeyFrame(ReadKeyFrame(k, runsCode));
         AddTimeline(timeline);
     }
     if (timelines.empty()) SetDefaultTimeline();
@@ -165,7 +167,8 @@ bool TAnimationFile::ReadXml(const str& fileName) {
 }
 
 bool TAnimationFile::ReadAni(const str& fileName) {
-    str bytes;
+    const bool runsCode = !LiesInPlayersFolder(fileName);
+    str        bytes;
     if (!TFile::ReadAll(fileName, &bytes)) return false;
     TByteReader reader(bytes.get_utf8(), size_t(bytes.bytes()));
     const auto  text = [&] { return ReadText(reader, reader.S16()); };
@@ -208,6 +211,7 @@ bool TAnimationFile::ReadAni(const str& fileName) {
             keyFrame.name = text();
             keyFrame.argument = text();
             keyFrame.time = reader.S32();
+            if (keyFrame.type == T2dKeyFrame::kLua && !runsCode) keyFrame.type = T2dKeyFrame::kComment;
             timeline->AddKeyFrame(keyFrame);
         });
         AddTimeline(timeline);

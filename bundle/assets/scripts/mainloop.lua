@@ -8,5 +8,9 @@ return function()
     _ALERT(problem)
     return LeaveGame()
   end
+  if not HasPicture('menu/evening') then
+    _ALERT('This bundle has no pictures yet. The build draws them: play build/play/bundle, or start ./play.')
+    return LeaveGame()
+  end
   while true do DoModal(menu) end
 end
