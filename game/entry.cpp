@@ -9,7 +9,6 @@
 #include "engine/files/file.h"
 #include "engine/files/xml.h"
 #include "engine/render/renderer.h"
-#include "engine/render/texture.h"
 #include "engine/script/bind.h"
 #include "engine/text/string_table.h"
 #include "engine/windows/window_manager.h"
@@ -62,7 +61,7 @@ bool TQuillaGame::OrvandelEnter(const str&) {
     TScript* script = TPlatform::GetInstance()->GetScript();
     BindLuaFunction(script, "ReloadConfig", &ReloadConfig);
     BindLuaFunction(
-        script, "HasPicture", +[](const str& name) { return TTexture::Get(name) != nullptr; });
+        script, "HasPicture", +[](const str& name) { return TFile::Exists(name + ".png"); });
     BindLuaFunction(
         script, "LeaveGame", +[] { TPlatform::GetInstance()->Exit(0); });
 
