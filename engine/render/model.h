@@ -18,7 +18,8 @@ class TEffect;
 class TMesh;
 
 // A set of meshes that are drawn together, each with an effect of its own. Comes from a 3D container, which keeps
-// it; main thread only.
+// it; main thread only. Far sides are hidden by depth, which settings.xml switches off for the game
+// ("DepthBufferDisable", read once at start): a program that shows models runs with it at 0.
 class TModel : public TAsset {
     OV_CLASS(TModel, TAsset)
 public:
