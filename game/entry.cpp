@@ -102,7 +102,11 @@ bool TQuillaGame::OrvandelHandleEvent(const TEvent& event) {
     case TEvent::kActivate:
         if (!event.value) utils->OpenPauseScreen();
         SetAway(!event.value);
+        mServices.mPromotion.HandleEvent(event);
         return true;
+    case TEvent::kStartupComplete:
+        mServices.mPromotion.HandleEvent(event);
+        return windows->HandleEvent(&event);
     case TEvent::kDisplayChange:
         mServices.mSettings.OnDisplayChange();
         utils->OpenPauseScreen();
@@ -122,6 +126,7 @@ bool TQuillaGame::OrvandelHandleEvent(const TEvent& event) {
 }
 
 void TQuillaGame::OrvandelUpdate(float seconds) {
+    mServices.mPromotion.HandleUpdate();
     TWindowManager::GetInstance()->Update(seconds);
 }
 

@@ -1,5 +1,6 @@
 #include "engine/files/json.h"
 
+#include <cstring>
 #include <memory>
 
 namespace OV51 {
@@ -12,6 +13,15 @@ bool ParseJson(Json::Value* document, const str& text) {
     } catch (const Json::Exception&) { // nested too deeply
         return false;
     }
+}
+
+const Json::Value* JsonMember(const Json::Value& value, const char* key) {
+    return value.isObject() ? value.find(key, key + strlen(key)) : nullptr;
+}
+
+std::optional<str> JsonText(const Json::Value& value, const char* key) {
+    const Json::Value* text = JsonMember(value, key);
+    return text && text->isString() ? std::optional<str>(text->asString()) : std::nullopt;
 }
 
 } // namespace OV51

@@ -37,6 +37,8 @@ public:
 
     void SetState(str name, str value);
     void SetState(str name, int value);
+    template <class... Values>
+    void SetBlock(const char* name, const Values&... values); // a record: values between a begin and an end
     str  GetState(str name);
     bool QueryMuteGame();
     bool QueryRestartMode();
@@ -51,5 +53,12 @@ private:
     std::map<str, str> mValues;
     float              mSavedVolume = 0;
 };
+
+template <class... Values>
+void TGameState::SetBlock(const char* name, const Values&... values) {
+    SetState("begin-status", str(name));
+    (SetState("add-value", values), ...);
+    SetState("end-status", str(name));
+}
 
 } // namespace OV51

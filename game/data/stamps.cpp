@@ -16,3 +16,9 @@ str UIUtilities::GenerateUuid() {
 str UIUtilities::GetCurrentTimeStamp() {
     return TPlatform::FormatTime("%a %b %e %H:%M:%S %Y") + "\n";
 }
+
+bool UIUtilities::IsTimeInRange(const str& start, const str& end) {
+    const std::string now = TPlatform::FormatTime("%Y%m%d%H%M").to_string();
+    const std::string first = start.to_string(), last = end.to_string();
+    return first <= now.substr(0, first.size()) && last >= now.substr(0, last.size());
+}

@@ -21,14 +21,9 @@ bool IsRecording() {
     return TGameState::GetInstance() && (!progress || progress->IsStored());
 }
 
-// One record: its values between its name at the begin and at the end.
 template <class... Values>
 void Record(const char* name, const Values&... values) {
-    if (!IsRecording()) return;
-    TGameState* states = TGameState::GetInstance();
-    states->SetState("begin-status", str(name));
-    (states->SetState("add-value", values), ...);
-    states->SetState("end-status", str(name));
+    if (IsRecording()) TGameState::GetInstance()->SetBlock(name, values...);
 }
 
 str Seconds(float value) {

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/core/event.h"
+#include "engine/core/singleton.h"
+#include "engine/storage/prefs_base.h"
+#include "game/online/more_games_content.h"
+
+#include <memory>
+
+// Other games that the player may like: what its windows show, and when. Without an address to fetch it from there is
+// no content, and they hide themselves.
+//
+//     if (network->ValidateMoreGamesJson()) ... network->GetMoreGames()->GetCampaign() ...
+//     network->DeleteMoreGamesJsonBuffer(); // so that the next window sees what has arrived meanwhile
+class TPromotionalNetwork : public Singleton<TPromotionalNetwork> {
+public:
+    enum EWidget { kNoWidget = -1, kPlainWidget = 0, kFreemiumWidget = 1, kInGameWidget = 2 };
+
+    // With preferences it also knows how long the player was away, and the popups that need them show themselves.
+    explicit TPromotionalNetwork(OV51::TPrefsBase* preferences = nullptr);
+
+    void HandleUpdate();
+    void HandleEvent(const OV51::TEvent& event); // start-up complete, activation
+    void SafeToCommitFiles();                    // no window shows any of the content now
+
+    static bool CheckIfFolderExist(const OV51::str& folder); // in the bundle or the downloaded content
+
+    // The more-games content: read and checked once, then kept until it is deleted. False: reported, there is none.
+    bool                     ValidateMoreGamesJson();
+    const TMoreGamesContent* GetMoreGames() const { return mMoreGames.get(); } // null: not validated
+    void                     DeleteMoreGamesJsonBuffer() { mMoreGames.reset(); }
+
+    bool HasPreferences() const { return mPreferences != nullptr; }
+
+    // For its windows
+    int     mWidgetHeight = 0;            // on the display, of the strip of more games
+    EWidget mPendingWidget = kNoWidget;   // asked for before the common folder had arrived
+    bool    mWidgetAllowed = true;        // whether that one may still be shown
+    bool    mReturnToGamePending = false; // the player was away for longer than:
+    int     mReturnToGameSleepTime = 3600;
+    int     mAdInterval = 300; // seconds between two advertisements, at least
+
+private:
+    void OnActivate();
+
+    OV51::TPrefsBase*                  mPreferences;
+    std::unique_ptr<TMoreGamesContent> mMoreGames;
+};
