@@ -11,9 +11,10 @@ using namespace OV51;
 
 namespace {
 
-// Of a value that may be of any type
+// Null where there is none
 Json::Value Member(const Json::Value& value, const char* name) {
-    return value.isObject() ? value[name] : Json::Value();
+    const Json::Value* member = JsonMember(value, name);
+    return member ? *member : Json::Value();
 }
 
 struct TSize {

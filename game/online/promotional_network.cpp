@@ -6,6 +6,7 @@
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
 #include "game/online/promotional_files.h"
+#include "game/online/promotional_windows.h"
 
 #include <cstdlib>
 #include <ctime>
@@ -17,7 +18,9 @@ static constexpr char kAwaySince[] =
     "qk_enter_background_time"; // seconds since 1970; "0": the player is here
 
 TPromotionalNetwork::TPromotionalNetwork(TPrefsBase* preferences)
-    : mPreferences(preferences) {}
+    : mPreferences(preferences) {
+    RegisterPromotionalWindows();
+}
 
 void TPromotionalNetwork::HandleUpdate() {}
 
@@ -33,6 +36,7 @@ void TPromotionalNetwork::HandleEvent(const TEvent& event) {
 }
 
 void TPromotionalNetwork::OnActivate() {
+    ShowPendingWidget();
     if (!mPreferences) return;
     const long long     since = atoll(mPreferences->GetStr(kAwaySince, "0", -1).get_utf8());
     const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();

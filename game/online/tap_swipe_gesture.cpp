@@ -36,7 +36,7 @@ bool TTapSwipeGesture::HandleUncaptured(const TTouch& touch) {
     const TWindow* parent = mWindow->GetParent();
     if (mRestricted && !(parent && parent->IsInside(parent->ScreenToClient(touch.position)))) return false;
     mSwipe->HandleUncaptured(touch); // remembers where the finger began
-    const bool taken = mWindow->OnMouseDown(touch.position);
+    const bool taken = mWindow->OnMouseDown(mWindow->ScreenToClient(touch.position));
     if (!taken) mSwipe->SetActive(false);
     return taken;
 }
@@ -44,10 +44,10 @@ bool TTapSwipeGesture::HandleUncaptured(const TTouch& touch) {
 bool TTapSwipeGesture::HandleCaptured(const TTouch& touch) {
     switch (touch.phase) {
     case TEvent::kBegan:
-        return mWindow->OnMouseDown(touch.position);
+        return mWindow->OnMouseDown(mWindow->ScreenToClient(touch.position));
     case TEvent::kMoved:
         if (!GestureIsASwipe(touch)) {
-            const bool goesOn = mWindow->OnMouseMove(touch.position);
+            const bool goesOn = mWindow->OnMouseMove(mWindow->ScreenToClient(touch.position));
             if (!goesOn) mSwipe->SetActive(false);
             return goesOn;
         }
@@ -58,7 +58,7 @@ bool TTapSwipeGesture::HandleCaptured(const TTouch& touch) {
     case TEvent::kEnded:
         if (mIsSwiping) return mSwipe->HandleCaptured(touch);
         mSwipe->SetActive(false); // first: the tap may close the screen, and this gesture with it
-        return mWindow->OnMouseUp(touch.position);
+        return mWindow->OnMouseUp(mWindow->ScreenToClient(touch.position));
     default:
         mWindow->OnMouseLeave();
         mSwipe->HandleCaptured(touch);

@@ -1,0 +1,88 @@
+#include "game/online/advertisement.h"
+
+#include "engine/script/bind.h"
+#include "engine/windows/modal_window.h"
+#include "engine/windows/window_manager.h"
+#include "game/online/popup_content.h"
+#include "game/online/popup_scripts.h"
+#include "game/online/promotional_layout.h"
+#include "game/online/promotional_network.h"
+
+#include <ctime>
+
+using namespace OV51;
+
+OV_DYNAMIC_CREATE(TAdvertisement, TWindow)
+
+static constexpr TPopupContent kContent = {"promo/ads/ads.json", "ads", "promo/ads/popuptemplate.json", true};
+
+int32_t TAdvertisement::mLastAdTime = 0;
+
+TAdvertisement::TAdvertisement()
+    : mLua(TPlatform::GetInstance()->GetScript()) {
+    mLua.Function("AdvertisementButton_appstore", &OpenAppStore);
+    mLua.Function("AdvertisementSetFocus", &SetFocus);
+    mLua.Function("AdvertisementPPNOK", &ShowOkPrompt);
+    mLastAdTime = 0;
+}
+
+bool TAdvertisement::IsTooEarly() {
+    const auto now = int32_t(std::time(nullptr));
+    if (mLastAdTime != 0 && now - mLastAdTime < TPromotionalNetwork::GetInstance()->mAdInterval) return true;
+    mLastAdTime = now;
+    return false;
+}
+
+str TAdvertisement::GetScript(str id, str level) {
+    TPromotionalNetwork* network = TPromotionalNetwork::GetInstance();
+    const Json::Value    file = TPopupContent::ReadJsonFile(kContent.mFile);
+    const TPopupValues   config(file);
+    if (const auto* seconds = config.Find("config.rgasleeptime"))
+        network->mReturnToGameSleepTime = seconds->text.to_int();
+    if (const auto* seconds = config.Find("config.adtimedelta"))
+        network->mAdInterval = seconds->text.to_int();
+    if (IsTooEarly()) return str();
+
+    const Json::Value ad = kContent.Select(file, id);
+    const bool        asksForEmail = ad.isObject() && ad.isMember("email");
+    if (asksForEmail && !network->HasPreferences()) return str();
+    const Json::Value layout = TPopupContent::ReadLayout(ad);
+    if (!layout.isObject()) return str();
+
+    TPopupValues values(ad);
+    values.Add(layout);
+    values.Set("ad_id", id);
+    values.Set("level", level);
+    values.Set("scale", TPopupContent::GetScale(layout));
+    values.Set("category", id == "pregame" ? "PGA" : id == "returntogame" ? "RGA" : "IGA");
+    TPopupTemplate popup(asksForEmail ? gkEmailCapture : gkAdvertisement);
+    for (const char* block : {"closebox", "close", "appstore", "email", "moregamesiga"})
+        if (!ad.isMember(block) && !(network->HasPreferences() && block == str("moregamesiga")))
+            popup.LeaveOut(block);
+    return popup.Fill(values);
+}
+
+str TAdvertisement::GetAdvertisementString(str id, str key) {
+    return kContent.GetText(id, key);
+}
+
+str TAdvertisement::GetAdvertisementOKString(str key) {
+    return kContent.GetMessage(key);
+}
+
+void TAdvertisement::OpenAppStore(str link) {
+    PromotionalLayout::OpenLink(link);
+}
+
+void TAdvertisement::SetFocus(str name) {
+    TWindowManager* windows = TWindowManager::GetInstance();
+    TModalWindow*   top = windows->GetTopModalWindow();
+    TWindow*        target = name.empty() || !top ? nullptr : top->GetChildWindow(name);
+    TWindow*        before = windows->GetFocus();
+    if (before && before != target) before->OnLoseFocus(target);
+    windows->SetFocus(target);
+}
+
+str TAdvertisement::ShowOkPrompt(str key) {
+    return kContent.GetMessageBox(gkPPNOk, key);
+}

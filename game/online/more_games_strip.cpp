@@ -1,0 +1,125 @@
+#include "game/online/more_games_strip.h"
+
+#include "engine/render/renderer.h"
+#include "engine/windows/modal_window.h"
+#include "engine/windows/window_manager.h"
+#include "engine/windows/window_script.h"
+#include "game/online/more_games.h"
+#include "game/online/promotional_files.h"
+#include "game/online/promotional_layout.h"
+
+using namespace OV51;
+
+OV_NOT_CREATABLE(TMoreGamesStrip)
+
+TMoreGamesStrip::TMoreGamesStrip(TPromotionalNetwork::EWidget kind, const char* typeName)
+    : mKind(kind)
+    , mTypeName(typeName) {
+    mFlags |= kDeviceRelative;
+}
+
+void TMoreGamesStrip::PostChildrenInit(TWindowStyle& style) {
+    TPromotionalNetwork* network = TPromotionalNetwork::GetInstance();
+    SetFlag(kVisible, false);
+    if (!network->CheckIfFolderExist(str("assets/") + kPromoCommonFolder)) {
+        network->mPendingWidget = mKind;
+        return;
+    }
+    if (!CheckifAssetIsAvailable()) {
+        network->mPendingWidget = mKind;
+        return network->DeleteMoreGamesJsonBuffer();
+    }
+    if (!network->ValidateMoreGamesJson()) return;
+    TWindow::PostChildrenInit(style);
+    mIsModal = style.GetBool("ismodal");
+    CreateWidget();
+    if (!HasSomethingToShow()) return network->DeleteMoreGamesJsonBuffer();
+    AdjustLayout();
+    ShowPressed(nullptr);
+    SetFlag(kVisible, true);
+}
+
+TMoreGamesStrip::TSpritePtr TMoreGamesStrip::AddPicture(const str& name, int layer) {
+    return PromotionalLayout::AddPicture(mRootSprite, kPromoCommonFolder + name, layer);
+}
+
+void TMoreGamesStrip::CreateHeader() {
+    const bool isPortrait = PromotionalLayout::IsPortrait();
+    mHeaderText = TTextSprite::Create(unsigned(2 * PromotionalLayout::GetDeviceSize().x), 64,
+                                      TTextGraphic::kCenter | TTextGraphic::kMiddle, kPromoFont,
+                                      isPortrait ? 36 : 44, {1, 1, 1, 1}, 0);
+    std::static_pointer_cast<TTextSprite>(mHeaderText)->SetText("Check out more fun games from");
+    mHeaderSprite->AddChild(mHeaderText);
+    mLogoSprite = PromotionalLayout::AddPicture(mHeaderSprite, kLogoPhonePortrait);
+}
+
+int TMoreGamesStrip::GetWidgetHeaderHeight() const {
+    return int(float(PromotionalLayout::GetPictureSize(mHeaderSprite).y) * mScale);
+}
+
+void TMoreGamesStrip::PlaceHeader(int top, double logo) {
+    if (!mHeaderSprite) return;
+    const TPoint size = PromotionalLayout::GetPictureSize(mHeaderSprite);
+    PromotionalLayout::PlaceCorner(mHeaderSprite, {0, float(top)}, mScale);
+    mHeaderText->SetPosition(
+        PromotionalLayout::Place(size.x * (PromotionalLayout::IsPortrait() ? 0.365 : 0.44), size.y * 0.5));
+    mLogoSprite->SetPosition(PromotionalLayout::Place(size.x * logo, size.y * 0.5));
+}
+
+void TMoreGamesStrip::Place(int width, int height) {
+    const TPoint device = PromotionalLayout::GetDeviceSize();
+    const int    header = PromotionalLayout::GetPictureSize(mHeaderSprite).y;
+    SetWindowPos(0, device.y - height);
+    SetWindowSize(mHeaderSprite ? device.x : width, height + header);
+    TPromotionalNetwork::GetInstance()->mWidgetHeight = height + header;
+}
+
+void TMoreGamesStrip::Draw() {
+    TBegin2d in2d;
+    mRootSprite->Draw({});
+}
+
+// The finger
+
+bool TMoreGamesStrip::OnMouseDown(const TPoint& point) {
+    ShowPressed(&point);
+    return true;
+}
+
+bool TMoreGamesStrip::OnMouseMove(const TPoint& point) {
+    ShowPressed(&point);
+    return true;
+}
+
+void TMoreGamesStrip::OnMouseLeave() {
+    ShowPressed(nullptr);
+}
+
+bool TMoreGamesStrip::OnMouseUp(const TPoint& point) {
+    ShowPressed(nullptr);
+    if (mHeaderSprite && mHeaderSprite->HitTest(point, mRootSprite->mSpec)) return true;
+    if (mIsModal)
+        CloseMoreGames();
+    else
+        ShowMoreGamesWindow();
+    return true;
+}
+
+void TMoreGamesStrip::CloseMoreGames() {
+    if (auto* dialog = mParent ? mParent->GetCast<TMoreGames>() : nullptr) dialog->CloseMoreGames();
+}
+
+void TMoreGamesStrip::ShowMoreGamesWindow() {
+    auto* modal = new TModalWindow;
+    modal->SetFlag(kDeviceRelative, mKind != TPromotionalNetwork::kInGameWidget);
+    modal->SetName("xselldialog");
+    TWindowManager* windows = TWindowManager::GetInstance();
+    windows->PushModal(modal);
+    windows->GetScript()->DoLuaString(
+        str::getFormatted("MakeDialog{ name = 'xselldialog', coordframe = kDeviceRelative,"
+                          " MoreGames{ coordframe = kDeviceRelative,"
+                          "  %s{ name = '%s', coordframe = kDeviceRelative, ismodal = true },"
+                          "  Window{ name = 'moregameslist_viewcontainer', coordframe = kDeviceRelative,"
+                          "   MoreGamesList{ name = 'moregameslist', coordframe = kDeviceRelative } } } }",
+                          mTypeName, str(mTypeName).downcase()));
+}
