@@ -39,11 +39,11 @@ static int GetPrice(const TLROrder& order) {
 }
 
 bool TLRCar::PutCustomerOrder(const TLRDish& dish) {
+    if (!IsWaiting()) return false;
     if (dish.Compare({kProductCoffee})) {
         TakeCoffee();
         return true;
     }
-    if (!IsWaiting()) return false;
     const auto found = std::find_if(mOrders.begin(), mOrders.end(),
                                     [&](const TLROrder& order) { return order.Compare(dish); });
     if (found == mOrders.end()) return false;

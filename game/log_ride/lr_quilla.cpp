@@ -8,6 +8,7 @@
 #include "game/log_ride/lr_level.h"
 #include "game/log_ride/lr_tutorial_manager.h"
 #include "game/progress/user_data.h"
+#include "game/restaurant/refused_tap.h"
 
 #include <algorithm>
 
@@ -41,6 +42,7 @@ void TLRQuilla::SetState(int state) {
     const bool tuned = GetState() == kTuning;
     THeroine::SetState(state);
     if (state == kTuning) { // her hands are busy; the dishes come back afterwards
+        mCalledAway = false;
         mFirstVisual.Setup(TLRDish());
         mSecondVisual.Setup(TLRDish());
     } else if (tuned) {
@@ -55,6 +57,8 @@ void TLRQuilla::Update(float dt) {
         Move(dt);
     } else if (mTasks.GetTarget()) {
         Action();
+    } else if (GetState() == kTuning && !mCalledAway) {
+        return; // what she was told before waits until the music plays
     } else if (TLRObject* next = mTasks.TakeNext()) {
         SnapToCell();
         CalcPath(next->GetControlPoint());
@@ -69,6 +73,8 @@ void TLRQuilla::Action() {
         if (!target->IsObjectID(kObjectTrashbin)) TLRTutorialManager::Report(kQuillaHasActed);
     } else {
         mTasks.DropWaiting();
+        const TVec2 place = target->GetPosition();
+        new cRefusedTap({int(place.x), int(place.y)});
         if (fullHands && !target->IsObjectID(kObjectTrashbin)) ShowFullHandsFeedback();
     }
     mTasks.EndTarget();
@@ -78,10 +84,18 @@ void TLRQuilla::Action() {
 }
 
 bool TLRQuilla::AddObject(TLRObject* object) {
-    if (IsLocked() && mTasks.GetTarget()) return false;
+    if ((IsLocked() && mTasks.GetTarget()) || IsUseless(object)) return false;
     mTasks.Add(object);
+    mCalledAway = true;
     UpdateOrdersBlink();
     return true;
+}
+
+bool TLRQuilla::IsUseless(TLRObject* object) const {
+    if (!mTasks.Empty()) return false; // her hands will be others by then
+    if (object->IsObjectID(kObjectTrashbin)) return CountFullHands() == 0;
+    return CountFullHands() == 2 && object->IsObjectID(kObjectCustomerPlace) &&
+           static_cast<TLRCustomerPlace*>(object)->HaveDirtyItem();
 }
 
 void TLRQuilla::AddCustomerPlace(TLRObject* seat) {

@@ -51,6 +51,7 @@ private:
     };
 
     int  CountFullHands() const override { return !mHands.first.IsEmpty() + !mHands.second.IsEmpty(); }
+    bool IsUseless(TLRObject* object) const; // for sure, however long she walks
     void Action();
     void UpdateDishes();
     void Blink(const TLRDish& dish);
@@ -72,6 +73,7 @@ private:
     std::vector<TLRObject*> mSeats; // the tables' and the cars' window
     THands                  mHands;
     TLRDishVisual           mFirstVisual, mSecondVisual;
-    bool                    mServesCar = false; // then the second hand stays where it is
+    bool                    mCalledAway = false; // by a tap, from the music box that she tunes
+    bool                    mServesCar = false;  // then the second hand stays where it is
     TSubscription           mOnOrders;
 };

@@ -36,7 +36,7 @@ bool TLRQuilla::ProcessObject(TLRObject* object, THands& hands) {
         SetState(kTuning);
         return true;
     }
-    if (GetState() == kTuning) SetState(kStanding);
+    if (!hands.preview && GetState() == kTuning) SetState(kStanding);
 
     bool done = false;
     if (object->IsObjectID(kObjectHelpCaller)) {

@@ -7,6 +7,7 @@
 #include "game/pirate_ship/ps_customer_place.h"
 #include "game/pirate_ship/ps_holder_st.h"
 #include "game/pirate_ship/ps_trash_st.h"
+#include "game/restaurant/refused_tap.h"
 #include "game/scene/effects/fly_image.h"
 
 #include <algorithm>
@@ -48,9 +49,16 @@ void TPSQuilla::Update(float dt) {
 }
 
 bool TPSQuilla::AddObject(TPSGameObject* object) {
-    if (mLocked && mTasks.GetTarget()) return false;
+    if ((mLocked && mTasks.GetTarget()) || IsUseless(object)) return false;
     mTasks.Add(object);
     return true;
+}
+
+bool TPSQuilla::IsUseless(TPSGameObject* object) const {
+    if (!mTasks.Empty()) return false; // her hands will be others by then
+    if (object->GetObjectID() == kTrashSt) return mFullHandCount == 0;
+    return mFullHandCount == 2 && !mDirtyToTrash && object->GetObjectID() == kCustomerPlace &&
+           object->GetItem().isDirty();
 }
 
 void TPSQuilla::DropChain() {
@@ -66,6 +74,8 @@ void TPSQuilla::Action() {
     THands               hands{GetItem(0), GetItem(1)};
     if (!ProcessObject(target, hands, false)) {
         mTasks.DropWaiting();
+        const TVec2 place = target->GetPosition();
+        new cRefusedTap({int(place.x), int(place.y)});
         if (noHandFree) ShowFullHandsFeedback();
     }
     mTasks.EndTarget();

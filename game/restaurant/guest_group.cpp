@@ -193,9 +193,10 @@ void TGuestGroup::SetCustomersState(EGuestState state) {
 void TGuestGroup::ShowHint(const char* label) {
     if (label != mHintLabel) {
         mHint = TInScene<TSpriteText>(label ? CreateNote(label, 300, 200, {0, 0, 0, 0}) : nullptr);
-        if (label) mHint.SetLayer(1000);
+        if (label) mHint.SetLayer(2200); // above those in the air
         mHintLabel = label;
     }
-    const int x = int(mFinger.x), y = int(mFinger.y);
-    if (label) mHint->mRect = {x - 150, y - 170, x + 150, y + 30};
+    const int x = std::clamp(int(mFinger.x), 150, 874),
+              y = std::max(int(mFinger.y) - 190, 40); // over their hats
+    if (label) mHint->mRect = {x - 150, y - 40, x + 150, y + 40};
 }

@@ -89,7 +89,6 @@ void TGuest::EndMeal() {
 void TGuest::Pay() {
     if (mConfig.fastPayment > 0) Please(0); // its leaving is heard
     TScoreSystem::GetInstance()->AddMoney(mPlace, mPrice, GetTipMood());
-    if (mPlate->GetDishes() != TGuestPlate::kDirtyPlate) mPowerUp = 0; // only a real meal is worth a present
     ShowPowerUp();
     SetState(kGuestLeavesHappy);
 }
@@ -104,8 +103,10 @@ bool TGuest::ClearTable() {
 }
 
 void TGuest::ShowPowerUp() {
-    if (GetMood() < mConfig.moodForPowerUp) mPowerUp = 0;
-    if (!mPowerUp || mPowerUpSign.WasShown()) return;
+    // Only a real meal is worth a present, and only to somebody who is still content
+    if (GetMood() < mConfig.moodForPowerUp || mPlate->GetDishes() != TGuestPlate::kDirtyPlate) mPowerUp = 0;
+    if (!mPowerUp) return mPowerUpSign.Hide();
+    if (mPowerUpSign.WasShown()) return;
     mPowerUpSign.Show(mPowerUp, mDepth + 10);
     TStatistics::GetInstance()->PowerupAppeared();
 }

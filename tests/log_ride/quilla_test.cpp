@@ -4,6 +4,7 @@
 #include "game/log_ride/lr_customer_place.h"
 #include "game/log_ride/lr_dish_of_the_day.h"
 #include "game/log_ride/lr_holder.h"
+#include "game/log_ride/lr_jukebox.h"
 #include "game/log_ride/lr_minced_meat.h"
 #include "game/log_ride/lr_score_sys.h"
 #include "game/log_ride/lr_source.h"
@@ -166,6 +167,22 @@ TEST_F(QuillaAtWork, AParkedDishKeepsItsSpiceAndItsQuality) {
         Visit(shelf);
         shelf.GetItem(dish);
     }
+}
+
+TEST_F(QuillaAtWork, OnlyANewTapCallsHerAwayFromTheMusic) {
+    TLRJukeBox box;
+    Init(box, "<box><level1 control_pnt='23 15' tune_time='2' rest_time='9'/></box>");
+    box.SetState(TLRJukeBox::kReady);
+    TLRSource cola, dessert;
+    Supply(cola, "cola");
+    Supply(dessert, "dessert");
+    mQuilla->AddObject(&box);
+    Visit(cola);
+    EXPECT_EQ(mQuilla->GetState(), TLRQuilla::kTuning);
+    EXPECT_FALSE(Holds(kProductCola));
+    Visit(dessert);
+    EXPECT_NE(mQuilla->GetState(), TLRQuilla::kTuning);
+    EXPECT_TRUE(Holds(kProductCola));
 }
 
 TEST_F(QuillaAtWork, WhatCannotBeDoneEndsHerPlans) {

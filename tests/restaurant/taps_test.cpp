@@ -35,15 +35,17 @@ TEST_P(Taps, AreAnsweredAtOnce) {
     EXPECT_EQ(touch({470, 480}), 1) << "the floor";
     EXPECT_EQ(touch(view->GetSeats()[2]->GetCustomerPosition()), 1) << "a free seat";
     EXPECT_EQ(view->CountTasks(), 0);
-    EXPECT_EQ(touch(view->GetBin().place - TVec2(0, 20)), 0);
+    EXPECT_EQ(touch(view->GetBin().place - TVec2(0, 20)), 1) << "nothing to throw away";
+    EXPECT_EQ(view->CountTasks(), 0);
+    const TVec2 snacks = GetParam() <= 10 ? TVec2(677, 290) : TVec2(751, 285);
+    EXPECT_EQ(touch(snacks), 0);
     EXPECT_EQ(view->CountTasks(), 1);
     game.RunSeconds(1);
     EXPECT_TRUE(TStorage<cRefusedTap>::Empty());
 
     game.Press(470, 480); // a palm rests there
     game.RunFrames(1);
-    const TVec2 bin = view->GetBin().place - TVec2(0, 20);
-    game.Press(int(bin.x), int(bin.y), 1);
+    game.Press(int(snacks.x), int(snacks.y), 1);
     game.RunFrames(1);
     EXPECT_GT(view->CountTasks(), 0);
 }
