@@ -53,6 +53,7 @@ void TLRQuilla::SetState(int state) {
 
 void TLRQuilla::Update(float dt) {
     UpdateHeroine(dt);
+    UpdateOrdersBlink(); // whoever has come or wishes something new
     if (!mPath.empty()) {
         Move(dt);
     } else if (mTasks.GetTarget()) {

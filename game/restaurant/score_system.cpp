@@ -43,14 +43,20 @@ str Number(int value) {
 
 // One touch is often worth several things, and a whole table may be served at once: each text gets a line of its own.
 TVec2 FindFreeLine(TVec2 place) {
-    constexpr float kWidth = 130, kHeight = 27;
+    constexpr float kWidth = 210, kHeight = 27, kTop = 60; // they rise from there
     const auto&     texts = TStorage<TZVFlyText>::GetLive();
     place.x = std::clamp(place.x, kWidth / 2, 1024 - kWidth / 2);
+    const float start = place.y;
+    float       step = -kHeight;
     while (std::any_of(texts.begin(), texts.end(), [&](const TZVFlyText* other) {
         const TVec2 apart = other->GetStart() - place;
         return std::abs(apart.x) < kWidth && std::abs(apart.y) < kHeight;
-    }))
-        place.y -= kHeight;
+    })) {
+        place.y += step;
+        if (step > 0 || place.y >= kTop) continue;
+        place.y = start + kHeight; // the car's would leave the screen
+        step = kHeight;
+    }
     return place;
 }
 
