@@ -3,6 +3,7 @@
 #include "engine/files/xml.h"
 #include "game/data/xml_values.h"
 #include "game/log_ride/lr_product_files.h"
+#include "game/restaurant/refused_tap.h"
 
 using namespace OV51;
 
@@ -17,7 +18,12 @@ void TLRTickets::Init(const TiXmlElement* root) {
 }
 
 void TLRTickets::Add(eProduct product) {
-    if (mProducts.size() >= mSprites.size()) return;
+    if (mProducts.size() >= mSprites.size()) {
+        if (mSprites.empty()) return;
+        const TVec2 last = mSprites.back()->GetPosition();
+        new cRefusedTap({int(last.x), int(last.y)});
+        return;
+    }
     mProducts.push_back(product);
     Show();
 }
