@@ -23,6 +23,7 @@ constexpr char kRules[] = R"(return {
   results = {}, files = { { 'config/{world}/items.xml', 'items/item/@picture' }, { 'config/sounds.xml' } },
   timelines = { { 'ui/cook', 'main', 'wave' } }, endings = { { 'ui/hand', 'down' } }, frames = { { 'ui/hand', 2 } },
   curves = { { 'config/curve.xml', 'alpha', 'logo.scale' } }, lent = { is_coffee = 'coffee', is_chili = 'chili' },
+  dishes = { { [7] = 17 } },
 })";
 
 // A sound bundle; each case breaks one thing in it.
@@ -40,7 +41,9 @@ const std::map<std::string, std::string> kBundle = {
     {"assets/config/log_ride/items.xml", "<items><item picture='restaurants/log_ride/cup'/></items>"},
     {"assets/config/log_ride/shop.xml", "<shop><coffee cost='600'/><chili cost='99999'/></shop>"},
     {"assets/config/levels/version1/pack1.xml",
-     "<levels><level/><level is_coffee='0' is_chili='1'/></levels>"},
+     "<levels><level/><level is_coffee='0' is_chili='1'><line1><guest order_4='17'/></line1>"
+     "<line7><car order_4='3'/></line7></level></levels>"},
+    {"assets/config/minigame_stacker/level101.xml", "<level need_object_type_game='7'/>"},
     {"assets/config/log_ride/train.ini", "[A]\ntexture = restaurants/log_ride/cup\ntext = one/two"},
     {"assets/config/sounds.xml", "<sounds><sound name='click' file='audio/click'/></sounds>"},
     {"assets/config/curve.xml",
@@ -121,9 +124,17 @@ TEST(BundleChecker, EveryKindOfFaultIsNamed) {
          "<curves><curve name='alpha'/></curves>",
          {"config/curve.xml: there is no curve \"logo.scale\""}},
         {"assets/config/levels/version1/pack1.xml",
-         "<levels><level/><level is_coffee='1'/></levels>",
+         "<levels><level/><level is_coffee='1'><line1><guest order_4='17'/></line1></level></levels>",
          {"config/levels/version1/pack1.xml: level 2 lends \"is_coffee\", which config/log_ride/shop.xml "
           "sells"}},
+        {"assets/config/minigame_stacker/level101.xml",
+         "<level need_object_type_game='8'/>",
+         {"config/levels/version1/pack1.xml: level 2 asks for dish 17, "
+          "config/minigame_stacker/level101.xml wins another"}},
+        {"assets/config/levels/version1/pack1.xml",
+         "<levels><level/><level/></levels>",
+         {"config/levels/version1/pack1.xml: level 2 asks for no dish of the day, but "
+          "config/minigame_stacker/level101.xml wins one"}},
         {"assets/fonts/round.mvec",
          nullptr,
          {"scripts/mainloop.lua:1: there is no file, picture or sound \"fonts/round.mvec\"",

@@ -348,6 +348,24 @@ for name, pack in pairs(documents) do
   end
 end
 
+-- Guests who ask for another dish of the day than the one that is won before that evening
+for name, game in pairs(documents) do
+  local number = tonumber(name:match('^config/minigame_.*/level(%d+)%.xml$')) -- 203: the second world's fourth evening
+  local codes = number and (rules.dishes or {})[math.floor(number / 100)]
+  if codes then
+    local file = 'config/levels/version1/pack' .. math.floor(number / 100) .. '.xml'
+    local evening, won = number % 100 + 1, codes[tonumber(game.attributes.need_object_type_game)]
+    local asked = false
+    Elements((documents[file] or {})[evening] or { name = '', attributes = {} }, function(node, path)
+      local code = tonumber(node.attributes.order_4)
+      if not code or path:find('/line7/') then return end -- a car's is just another order
+      asked = true
+      if code ~= won then report(file .. ': level ' .. evening .. ' asks for dish ' .. code .. ', ' .. name .. ' wins another') end
+    end)
+    if not asked then report(file .. ': level ' .. evening .. ' asks for no dish of the day, but ' .. name .. ' wins one') end
+  end
+end
+
 for _, list in ipairs{
   { rules.timelines, animations, 'animation', 'timeline' },
   { rules.endings, endings, 'animation', 'ending timeline' },

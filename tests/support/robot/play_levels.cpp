@@ -1,4 +1,4 @@
-// The table by which levels are balanced: how three players fare in each.
+// The table by which levels are balanced: how four players fare in each.
 
 #include "game/progress/user_data.h"
 #include "tests/support/robot/evening.h"
@@ -12,7 +12,8 @@ static constexpr char kUsage[] =
             [LEVEL or FIRST-LAST]...
 play_levels BUNDLE -wild TOUCHES SEED LEVEL...
 
-  Plays levels by itself, faster than the clock, as a good player, an ordinary one, and one who does nothing.
+  Plays levels by itself, faster than the clock, as a good player, an ordinary one, a
+  beginner, and one who does nothing.
   -wild hits out at everything instead and prints what broke.
   -talk tells each step, -chance N brings other mistakes, -buys lets the robot
   shop before, cheapest things first or those that speed it up, and tells what it bought last, -film saves a picture of each second. Without levels it plays 1 to 30.
@@ -74,7 +75,8 @@ int main(int argc, char** argv) {
     std::printf(
         "level  player    score   goal  expert  result  lost  served  burnt  seconds  longest empty\n");
     for (const int level : levels)
-        for (const TRobot::TSkill& skill : {TRobot::kGood, TRobot::kOrdinary, TRobot::kIdle}) {
+        for (const TRobot::TSkill& skill :
+             {TRobot::kGood, TRobot::kOrdinary, TRobot::kBeginner, TRobot::kIdle}) {
             if (!player.empty() && player != skill.name) continue;
             const TEvening evening =
                 PlayEvening(argv[1], level, skill,

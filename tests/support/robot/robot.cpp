@@ -36,6 +36,12 @@ void TRobot::Act() {
         mJobBefore = left ? std::move(mJob) : TJob();
         mJob = next;
         mTapped = 0;
+        if (mJob.cooks && std::bernoulli_distribution(mSkill.forgets)(mChance)) {
+            Say("forgets how to cook " + std::to_string(mJob.cooks));
+            mJob.taps.resize(mJob.taps.size() / 2);
+            mWait = mSkill.pause;
+            if (mJob.taps.empty()) return;
+        }
         std::string holds;
         for (const TView::TFoods& hand : mView->GetHands()) {
             holds += " (";

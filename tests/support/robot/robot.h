@@ -21,10 +21,12 @@ public:
         double      pause;      // seconds between two touches; 0: it never touches anything
         double      wrongTaps;  // share of them that hit something else
         bool        plansAhead; // cooks before it is asked, carries two things, taps on while Quilla walks
+        double      forgets;    // share of the recipes that it stops at half
     };
-    static constexpr TSkill kGood{"good", 0.4, 0, true};
-    static constexpr TSkill kOrdinary{"ordinary", 0.9, 0.1, false};
-    static constexpr TSkill kIdle{"idle", 0, 0, false};
+    static constexpr TSkill kGood{"good", 0.4, 0, true, 0};
+    static constexpr TSkill kOrdinary{"ordinary", 0.9, 0.1, false, 0};
+    static constexpr TSkill kBeginner{"beginner", 2, 0.1, false, 0.2};
+    static constexpr TSkill kIdle{"idle", 0, 0, false, 0};
 
     TRobot(TGameDriver& game, const TSkill& skill, unsigned chance = 1)
         : mGame(game)
