@@ -8,11 +8,15 @@
 #include "game/menu/blink_image.h"
 #include "game/menu/board.h"
 #include "game/menu/comic_part.h"
+#include "game/menu/credits.h"
 #include "game/menu/custom_text_edit.h"
+#include "game/menu/help4.h"
 #include "game/menu/hiscore.h"
 #include "game/menu/main_menu.h"
 #include "game/menu/map.h"
+#include "game/menu/medal.h"
 #include "game/menu/options.h"
+#include "game/menu/trophy_object.h"
 #include "game/minigames/fp_windows.h"
 #include "game/minigames/hog_panel_status.h"
 #include "game/minigames/hog_windows.h"
@@ -77,10 +81,14 @@ void RegisterWindowTypes() {
         {"SHPanelTutorial", &TSHPanelTutorial::ClassId},
         {"BoardWindow", &TBoard::ClassId},
         {"ComicPart", &TComicPart::ClassId},
+        {"CreditsWindow", &TCredits::ClassId},
         {"HiscoreWindow", &THiscore::ClassId},
         {"MainMenu", &TMainMenu::ClassId},
+        {"MedalsWindow", &TMedal::ClassId},
         {"OptionsWindow", &TOptions::ClassId},
         {"TextEdit", &TCustomTextEdit::ClassId},
+        {"TrophyObject", &TTrophyObject::ClassId},
+        {"ZVPanelHelp4", &THelp4::ClassId},
     };
     for (const auto& [typeName, classId] : kWindowTypes)
         TWindowManager::GetInstance()->AddWindowType(typeName, classId());

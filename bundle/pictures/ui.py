@@ -52,6 +52,7 @@ ICONS = {
     'back': (TEAL, 'M12 0H-12M-2 -11L-13 0L-2 11'),
     'forward': (TEAL, 'M-12 0H12M2 -11L13 0L2 11'),
     'pause': (TEAL, 'M-7 -10V10M7 -10V10'),
+    'help': (TEAL, 'M-7 -5Q-7 -13 0 -13Q8 -13 7 -6Q6 -2 0 2V4M0 12V12.500'),
 }
 for what, (colour, lines) in ICONS.items():
     for state in ('up', 'down', 'over'):
@@ -86,6 +87,7 @@ def board(w, h, sign_width=300):
     return text
 
 
+picture('ui/panels/wide', 940, 700, 940, 700, 360)(board)
 picture('ui/panels/large', 620, 560, 620, 560, 340)(board)
 picture('ui/panels/medium', 540, 460, 540, 460, 300)(board)
 picture('ui/panels/small', 560, 340, 560, 340, 280)(board)
@@ -147,11 +149,12 @@ for state in ('up', 'down', 'over'):
     picture(f'ui/list/row_{state}', 350, 54, state)(row)
 
 
-def edge(colour, from_, to):
+def edge(width, colour, from_, to):
     """Where a list goes on: the paper covers its rows more and more"""
     definition, paint = gradient((0, colour, from_), (1, colour, to))
-    return definition + fill('M0 0h354v18H0z', paint)
+    return definition + fill(f'M0 0h{width}v18H0z', paint)
 
 
-picture('ui/list/edge_top', 354, 18, '#fff5df', 1, 0)(edge)
-picture('ui/list/edge_bottom', 354, 18, '#ffedcb', 0, 1)(edge)
+for name_, width in (('edge', 354), ('wide_edge', 512)):
+    picture(f'ui/list/{name_}_top', width, 18, width, '#fff5df', 1, 0)(edge)
+    picture(f'ui/list/{name_}_bottom', width, 18, width, '#ffedcb', 0, 1)(edge)

@@ -5,6 +5,7 @@
 #include "engine/script/bind.h"
 #include "game/data/resource_manager.h"
 #include "game/progress/data_container.h"
+#include "game/progress/medals.h"
 #include "game/progress/settings.h"
 
 using namespace OV51;
@@ -111,6 +112,7 @@ void TUserData::Load() {
     }
     ReadApprenticeGoals();
     SetCurrLevelNum(unsigned(GetCurrLevelNum()));
+    EarnMedals();
 }
 
 // Not saved, but the shop compares those of several levels.
@@ -151,6 +153,7 @@ void TUserData::UpdateLevelData(bool afterShop) {
         UpdateDishDay();
     }
     LogHighScore();
+    EarnMedals();
     Save();
 }
 
@@ -168,6 +171,15 @@ void TUserData::LogHighScore() {
     int score = 0;
     for (const TLevelData& level : GetBlock().levels) score += level.levelhighscore;
     settings->mHiscores->LogScore(score);
+}
+
+void TUserData::EarnMedals() {
+    TSettings* settings = TSettings::GetInstance();
+    for (int medal = 0; medal < kMedalCount; ++medal) {
+        int& isEarned = mMedal[size_t(medal)]; // for good
+        if (!isEarned && IsMedalEarned(EMedal(medal), *this)) isEarned = 1;
+        if (isEarned && settings) settings->mHiscores->LogMedal(medal + 1); // which counts from 1
+    }
 }
 
 // Levels

@@ -44,7 +44,7 @@ public:
     float       GetLevelTime() const { return mTimeLeft; }
     TLevelData& GetHighLevelDataForWorld(int /*world*/) { return mLevel; }
     bool        IsWorldShowed(int world) const; // 1 to 5
-    void        EarnAllMedals() {}              // no medal can be earned yet
+    void        EarnAllMedals() {}              // a medal must be earned
 
     // One for the story, one for the experts
     struct TBlock {
@@ -82,6 +82,7 @@ private:
     void ReadLevelPack();
     void ReadApprenticeGoals();
     void LogHighScore();
+    void EarnMedals();
 
     OV51::TLuaBindings mLua;
     TSubscription      mOnPlayer, mOnGameMode;

@@ -26,7 +26,7 @@ local board = {
 
 -- The buttons beside the list, from the top
 local function Changes(name, label, change)
-  local y = 96 + 74 * (#board - 4)
+  local y = 92 + 66 * (#board - 4)
   table.insert(board, Button{ name = name, label = label, parent = gSmallButton, x = 417, y = y, command = function()
     if change() then CloseWindow('changed') end
   end })
@@ -43,4 +43,5 @@ Changes('forget', 'forget_player', function()
   return true
 end)
 Changes('scores', 'scores', function() DoModal('scripts/hiscore.lua') end)
+Changes('medals', 'medals', function() DoModal('scripts/medals.lua') end)
 Board('large', 'players', board, gPlayersChanged)

@@ -15,7 +15,7 @@ MakeDialog{
   name = 'mainmenu',
   Bitmap{ image = 'menu/evening' }, -- until the scenes are there
   MainMenu{
-    Without('changeplayer', 'switchplayer', 'gamemode2', 'moregames', 'strategyguide', 'help'),
+    Without('changeplayer', 'switchplayer', 'gamemode2', 'moregames', 'strategyguide'),
     AnimBitmap{ name = 'welcome_holder', image = 'menu/quilla', x = 70, y = 302, off_x = 143, off_y = 448 },
     Bitmap{
       name = 'play_buttons_holder', image = 'menu/booth', x = 584, y = 232,
@@ -38,8 +38,9 @@ MakeDialog{
               command = function() DoModal('scripts/options.lua') end },
     },
     Window{
-      name = 'copyright_holder', x = kMax - 80, y = 8, w = 72, h = 72,
-      Button{ name = 'leave', parent = gCloseButton, command = function()
+      name = 'copyright_holder', x = kMax - 156, y = 8, w = 148, h = 72,
+      Button{ name = 'help', parent = gHelpButton, command = function() DoModal('scripts/help.lua') end },
+      Button{ name = 'leave', parent = gCloseButton, x = 76, command = function()
         if Ask('leave_title', 'leave_question') then LeaveGame() end
       end },
     },

@@ -27,6 +27,8 @@ Board('large', 'options', {
     Switch('fullscreen', 'full_screen', 108 + 3 * step, function() SetFullScreen(not IsFullScreen()) end),
     reminders or nil,
   },
+  Button{ name = 'credits', label = 'credits', parent = gSmallButton, x = 48, y = 436,
+          command = function() DoModal('scripts/credits.lua') end },
   Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 430, default = true, cancel = true,
           command = function()
             SaveVolumes()

@@ -30,6 +30,7 @@ gSmallButton = Buttons('small_gold', 25, kInk)
 gBackButton = Buttons('back', 30)
 gForwardButton = Buttons('forward', 30)
 gCloseButton = Buttons('close', 30)
+gHelpButton = Buttons('help', 30)
 gNextButton = Buttons('next', 30)
 gSkipButton = Buttons('small_plum', 21)
 gPauseButton = Buttons('pause', 30)
@@ -39,9 +40,9 @@ gRow = {
 }
 gSwitch = { graphics = { 'ui/switch/off', 'ui/switch/on' }, sound = 'audio/sfx/menu/click_button' }
 
--- A dialog in the middle of the screen, which steps back behind it. Boards: large, medium, and small ones for
+-- A dialog in the middle of the screen, which steps back behind it. Boards: wide, large, medium, and small ones for
 -- questions, which may lie over another.
-local boards = { large = { 620, 560 }, medium = { 540, 460 }, small = { 560, 340 } }
+local boards = { wide = { 940, 700 }, large = { 620, 560 }, medium = { 540, 460 }, small = { 560, 340 } }
 
 -- still: it is there at once, for a board that takes its own place.
 function Board(board, title, entries, still)
