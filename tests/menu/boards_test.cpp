@@ -1,15 +1,14 @@
 // What opens from the title's boards: help, medals and credits.
 
+#include "engine/core/event.h"
+#include "engine/files/file.h"
 #include "game/menu/trophy_object.h"
 #include "game/progress/settings.h"
 #include "game/progress/user_data.h"
 #include "tests/support/folders.h"
 #include "tests/support/main_menu.h"
-#include "tests/support/temp_folder.h"
 
 #include <gtest/gtest.h>
-
-#include <fstream>
 
 using namespace OV51;
 
@@ -85,11 +84,10 @@ TEST_F(Boards, AMedalOfOldEveningsFadesInOnce) {
 }
 
 TEST_F(Boards, TheLastOfManyCreditsIsSeen) {
-    TTempFolder       folder;
-    const std::string file = folder.Path() + "/credits.txt";
-    std::ofstream(file) << std::string(199, '\n') << "[The | end]\n";
-    game.RunLua("DoModalString[[MakeDialog{ Window{ w = 400, h = 300, CreditsWindow{ file = '::" + file +
-                "', time = 4000, fontsize = 20, columnwidth = 200 } } }]]");
+    const std::string credits = std::string(199, '\n') + "[The | end]\n";
+    TFile::AddMemoryFile("many.txt", credits.data(), unsigned(credits.size()));
+    game.RunLua("DoModalString[[MakeDialog{ Window{ w = 400, h = 300, CreditsWindow{ file = 'many.txt',"
+                " time = 4000, fontsize = 20, columnwidth = 200 } } }]]");
     bool isSeen = false;
     for (int i = 0; i < 45 && !isSeen; ++i) {
         game.RunFrames(5);
@@ -98,4 +96,5 @@ TEST_F(Boards, TheLastOfManyCreditsIsSeen) {
             for (int x = 0; x < 400; ++x) isSeen |= picture.At(x, y).Green() > 250;
     }
     EXPECT_TRUE(isSeen);
+    TFile::AddMemoryFile("many.txt", nullptr, 0);
 }
