@@ -33,6 +33,7 @@ public:
     const std::list<std::unique_ptr<TZVStackerProduct>>&   GetFalling() const { return mFalling; }
     const std::vector<std::unique_ptr<TZVStackerProduct>>& GetStack() const { return mStack; }
     float GetTrayX() const { return mQuillaPosition.x + mPlateOffset.x; }
+    float GetCatchTop() const { return mCatch.mTop; } // above it something can still be caught
 
     void CreateProduct(const TiXmlElement* kind, bool isBad, const OV51::TVec2& position);
 

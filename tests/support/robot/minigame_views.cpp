@@ -2,6 +2,8 @@
 #include "engine/windows/window_manager.h"
 #include "game/minigames/fp_level.h"
 #include "game/minigames/hog_level.h"
+#include "game/minigames/stacker_level.h"
+#include "game/minigames/ua_level.h"
 #include "tests/support/robot/minigame_view.h"
 
 using namespace OV51;
@@ -59,6 +61,54 @@ private:
     const TZVHogLevel& mLevel;
 };
 
+// One touch, and she stands there until the next.
+class TStackerView final : public TMinigameView {
+public:
+    explicit TStackerView(const TZVStackerLevel& level)
+        : mLevel(level) {}
+
+    TPlaces GetRight() const override { return GetProducts(false); }
+    TPlaces GetWrong() const override { return GetProducts(true); }
+
+private:
+    TPlaces GetProducts(bool bad) const { // what lands next comes first
+        constexpr float kNoTimeToCatch = 20;
+        const float     top = mLevel.GetCatchTop() - kNoTimeToCatch;
+
+        std::vector<const TZVStackerProduct*> coming;
+        for (const auto& product : mLevel.GetFalling())
+            if (product->IsBad() == bad && product->GetPosition().y > 0 && product->GetPosition().y < top)
+                coming.push_back(product.get());
+        std::sort(coming.begin(), coming.end(),
+                  [](const auto* a, const auto* b) { return a->GetPosition().y > b->GetPosition().y; });
+        TPlaces places;
+        for (const auto* product : coming) places.push_back(ToPoint(product->GetPosition()));
+        return places;
+    }
+
+    const TZVStackerLevel& mLevel;
+};
+
+class TUpInTheAirView final : public TMinigameView {
+public:
+    explicit TUpInTheAirView(const TZVUaLevel& level)
+        : mLevel(level) {}
+
+    TPlaces GetRight() const override { return GetProducts(true); }
+    TPlaces GetWrong() const override { return GetProducts(false); }
+
+private:
+    TPlaces GetProducts(bool needed) const {
+        TPlaces places;
+        for (const auto& object : mLevel.GetObjects())
+            if (object->IsShown() && mLevel.isNeed(object->GetProduct()) == needed)
+                places.push_back(ToPoint(object->GetPosition()));
+        return places;
+    }
+
+    const TZVUaLevel& mLevel;
+};
+
 template <class Level, class View>
 std::unique_ptr<TMinigameView> MakeFor(const TZVMgLevel* level) {
     const auto* own = dynamic_cast<const Level*>(level);
@@ -69,6 +119,8 @@ std::unique_ptr<TMinigameView> MakeFor(const TZVMgLevel* level) {
 constexpr std::unique_ptr<TMinigameView> (*kViews[])(const TZVMgLevel*) = {
     &MakeFor<TZVFpLevel, TFlipThePlateView>,
     &MakeFor<TZVHogLevel, THiddenObjectsView>,
+    &MakeFor<TZVStackerLevel, TStackerView>,
+    &MakeFor<TZVUaLevel, TUpInTheAirView>,
 };
 
 } // namespace
