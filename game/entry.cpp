@@ -23,7 +23,7 @@ void OrvandelInit() {
     TPlatform::SetConfig(TPlatform::kWindowTitle, "Quilla at the Fair");
     TPlatform::SetConfig(TPlatform::kGameName, "quilla at the fair");
     TPlatform::SetConfig(TPlatform::kSoftwareTextureCulling, "1");
-    TPlatform::SetConfig(TPlatform::kQKGameHandle, "quilla");
+    for (const char* key : {TPlatform::kQKGameHandle, "gamehandle"}) TPlatform::SetConfig(key, "quilla");
     for (int i = 1; i <= 5; ++i)
         TPlatform::SetConfig(str::getFormatted("%s%d", TPlatform::kQKGameModeName, i),
                              str::getFormatted("quilla_mode_%d", i));

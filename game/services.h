@@ -4,6 +4,7 @@
 #include "game/data/resource_manager.h"
 #include "game/flow/utils.h"
 #include "game/online/promotional_network.h"
+#include "game/online/server_connector.h"
 #include "game/progress/data_container.h"
 #include "game/progress/metrics.h"
 #include "game/progress/settings.h"
@@ -23,5 +24,6 @@ struct TGameServices {
     TUserData           mProgress;
     TUtils              mUtils;
     TSpriteHolder       mScene;
+    TServerConnector    mServer;
     TPromotionalNetwork mPromotion;
 };

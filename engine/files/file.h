@@ -2,6 +2,7 @@
 
 #include "engine/core/str.h"
 
+#include <functional>
 #include <memory>
 
 namespace OV51 {
@@ -50,7 +51,9 @@ public:
     static bool DeleteFile(const str& name);
     static bool DeleteFolder(const str& folder);
     static bool Rename(const str& from, const str& to);
-    static bool Unzip(const str& zipName, const str& destPrefix); // all of it or an answer of false
+    // All of it, or all files whose new names are wanted; else an answer of false
+    static bool Unzip(const str& zipName, const str& destPrefix,
+                      const std::function<bool(const str& name)>& wanted = nullptr);
 
     // The resource map
     static void SetUserDataDirs(const str& user, const str& common, const str& desktop, const str& cache);

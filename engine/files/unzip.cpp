@@ -51,7 +51,7 @@ static bool Extract(unzFile zip, const str& name, uint64_t size) {
     return good;
 }
 
-bool TFile::Unzip(const str& zipName, const str& destPrefix) {
+bool TFile::Unzip(const str& zipName, const str& destPrefix, const std::function<bool(const str&)>& wanted) {
     const str path = TranslateResource(zipName, true);
     if (path.empty() || !IsPlayersName(destPrefix)) return false;
     const std::unique_ptr<void, int (*)(unzFile)> zip(unzOpen64(path.get_utf8()), unzClose);
@@ -66,7 +66,8 @@ bool TFile::Unzip(const str& zipName, const str& destPrefix) {
                             return total <= kUnzipLimit && IsSafeEntry(name);
                         }) &&
            ForEachEntry(zip.get(), [&](const str& name, uint64_t size) {
-               return IsFolderEntry(name) || Extract(zip.get(), destPrefix + name, size);
+               return IsFolderEntry(name) || (wanted && !wanted(destPrefix + name)) ||
+                      Extract(zip.get(), destPrefix + name, size);
            });
 }
 

@@ -22,7 +22,8 @@ std::map<int, TPost>& Posts() {
 void Deliver(int id, const THttpTransfer& transfer) {
     const auto post = Posts().extract(id); // first: what hears of it may post again or cancel all
     if (post.mapped().done)
-        post.mapped().done({id, transfer.mComplete, transfer.mComplete ? transfer.mReply : transfer.mError});
+        post.mapped().done({id, transfer.mComplete, transfer.mComplete ? transfer.mReply : transfer.mError,
+                            transfer.mResponseCode});
 }
 
 } // namespace

@@ -12,6 +12,7 @@ struct TFormReply {
     int  id = 0;
     bool complete = false; // false: the server was not reached, or broke off
     str  text;             // the response, or what went wrong
+    int  status = 0;       // the response's: 200, 404, ...
 };
 
 int  PostForm(const str& url, const TFormFields& fields,

@@ -15,6 +15,7 @@
 #include "game/data/resource_manager.h"
 #include "game/flow/utils.h"
 #include "game/menu/menu_scene.h"
+#include "game/online/promotional_network.h"
 #include "game/progress/metrics.h"
 #include "game/progress/settings.h"
 #include "game/progress/user_data.h"
@@ -40,6 +41,7 @@ TMainMenu::TMainMenu()
     mLua.Member("DeleteTextures", this, &TMainMenu::DeleteTextures);
     mLua.Member("SwapCheatMode", this, &TMainMenu::SwapCheatMode);
     mLua.Member("OpenTellAFriend", this, &TMainMenu::OpenTellAFriend);
+    if (TPromotionalNetwork* promotion = TPromotionalNetwork::GetInstance()) promotion->SafeToCommitFiles();
     TPlatform::SetConfig("qk_context", "");
     TUtils::GetInstance()->SetFadeCount(0);
 }

@@ -18,13 +18,29 @@ static constexpr char kAwaySince[] =
     "qk_enter_background_time"; // seconds since 1970; "0": the player is here
 
 TPromotionalNetwork::TPromotionalNetwork(TPrefsBase* preferences)
-    : mPreferences(preferences) {
+    : mDownloader(GetManifestUrl(), kRootFolder)
+    , mPreferences(preferences) {
     RegisterPromotionalWindows();
+    mDownloader.Start();
 }
 
-void TPromotionalNetwork::HandleUpdate() {}
+// The configuration may leave places for the game's name and version, in this order.
+str TPromotionalNetwork::GetManifestUrl() {
+    str url = TPlatform::GetConfig("promo_manifest_url");
+    for (const str& value :
+         {TPlatform::GetConfig("promo_game_handle", TPlatform::GetConfig(TPlatform::kQKGameHandle)),
+          TPlatform::GetConfig("promo_game_version", TPlatform::GetConfig(TPlatform::kGameVersion))})
+        url.replace("%s", value);
+    return url;
+}
 
-void TPromotionalNetwork::SafeToCommitFiles() {}
+void TPromotionalNetwork::HandleUpdate() {
+    mDownloader.Update();
+}
+
+void TPromotionalNetwork::SafeToCommitFiles() {
+    mDownloader.CommitFiles();
+}
 
 void TPromotionalNetwork::HandleEvent(const TEvent& event) {
     if (event.type == TEvent::kActivate && event.value == 1) OnActivate();
@@ -36,6 +52,7 @@ void TPromotionalNetwork::HandleEvent(const TEvent& event) {
 }
 
 void TPromotionalNetwork::OnActivate() {
+    if (mDownloader.GetState() == TManifestDownloader::kIdle) mDownloader.Start();
     ShowPendingWidget();
     if (!mPreferences) return;
     const long long     since = atoll(mPreferences->GetStr(kAwaySince, "0", -1).get_utf8());

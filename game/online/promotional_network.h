@@ -3,6 +3,7 @@
 #include "engine/core/event.h"
 #include "engine/core/singleton.h"
 #include "engine/storage/prefs_base.h"
+#include "game/online/manifest_downloader.h"
 #include "game/online/more_games_content.h"
 
 #include <memory>
@@ -41,8 +42,10 @@ public:
     int     mAdInterval = 300; // seconds between two advertisements, at least
 
 private:
-    void OnActivate();
+    void             OnActivate();
+    static OV51::str GetManifestUrl();
 
+    TManifestDownloader                mDownloader;
     OV51::TPrefsBase*                  mPreferences;
     std::unique_ptr<TMoreGamesContent> mMoreGames;
 };

@@ -214,6 +214,7 @@ TEST_F(FormPosts, TellTheirOutcomeOnTheMainThread) {
     ASSERT_EQ(mReplies.size(), 2u);
     EXPECT_TRUE(mReplies[0].complete);
     EXPECT_EQ(mReplies[0].text, "no");
+    EXPECT_EQ(mReplies[0].status, 500);
     EXPECT_FALSE(mReplies[1].complete);
     EXPECT_EQ((std::vector{mReplies[0].id, mReplies[1].id}), mIds);
 }
