@@ -1,21 +1,10 @@
 #include "engine/files/file.h"
 #include "tests/support/temp_folder.h"
+#include "tests/support/zip_file.h"
 
 #include <gtest/gtest.h>
-#include <zip.h>
 
 using namespace OV51;
-
-static void WriteZip(const str& path, const std::vector<std::pair<std::string, std::string>>& entries) {
-    zipFile zip = zipOpen(path.get_utf8(), APPEND_STATUS_CREATE);
-    for (const auto& [name, data] : entries) {
-        zipOpenNewFileInZip(zip, name.c_str(), nullptr, nullptr, 0, nullptr, 0, nullptr, Z_DEFLATED,
-                            0); // level 0: stored
-        zipWriteInFileInZip(zip, data.data(), unsigned(data.size()));
-        zipCloseFileInZip(zip);
-    }
-    zipClose(zip, nullptr);
-}
 
 TEST(Unzip, WholeArchive) {
     TTempFolder       folder;
