@@ -9,12 +9,10 @@
 #include "game/progress/data_container.h"
 #include "game/progress/metrics.h"
 #include "game/progress/user_data.h"
+#include "game/restaurant/lesson.h"
 #include "game/restaurant/new_machines.h"
 
 using namespace OV51;
-
-// Whoever has not done in that time what a step asks for is better off without it.
-static constexpr float kPatience = 120;
 
 // The lessons that levels begin with
 static constexpr struct {
@@ -272,6 +270,6 @@ void TLRTutorialManager::Update(float dt) {
     mTimeInStep += dt;
     if (!panel.hideAll && panel.skipTimer > 0 && mTimeInStep >= panel.skipTimer)
         Complete(mStep);
-    else if (mTimeInStep > kPatience)
+    else if (IsStepHopeless(mTimeInStep))
         SkipTutorial();
 }

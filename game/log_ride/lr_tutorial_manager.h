@@ -13,8 +13,8 @@ class TLRTutorialPanel;
 // when that has been done. The level's objects do not know the lessons: they report what happens, and the table of the
 // steps says which of them that ends. The level owns and updates it.
 //
-// Who has heard a lesson to its end, or has skipped it, does not get it again; and a step that nobody completes ends
-// its lesson after a while, so that no level stays locked.
+// Who has heard a lesson to its end, or has skipped it, does not get it again; and a step at which the player taps
+// in vain for long ends its lesson, so that no level stays locked.
 //
 // Lua: LR_SkipTutorialStep() and LR_SkipTutorial().
 class TLRTutorialManager : public Singleton<TLRTutorialManager> {

@@ -7,6 +7,14 @@
 #include <functional>
 #include <vector>
 
+// Whoever has long tried and has not done what a step asks for is better off without it, and gets the lesson another time.
+// Who only looks away finds it as it was.
+inline bool IsStepHopeless(float seconds) {
+    constexpr float kPatience = 120;
+    constexpr int   kTaps = 3;
+    return seconds > kPatience && cDataContainer::GetInstance()->GetInt("wrong_clicks", 0) >= kTaps;
+}
+
 // One lesson about something that is being played: a restaurant's evening, the shop. It goes from frame to frame: each says
 // something to the player, waits until it has been done, and then opens and closes what the next one needs. A topic's end
 // opens everything again, at whatever frame the lesson dies; so no way of leaving it can leave the game locked.
@@ -75,7 +83,7 @@ public:
             Report(frame.report);
             GoTo(mFrame - 1);
             Do(frame.back);
-        } else if (mFrameTime > kPatience) {
+        } else if (IsStepHopeless(mFrameTime)) {
             mGaveUp = true;
         }
     }
@@ -97,9 +105,6 @@ public:
     bool mMarked = false; // for the topic's own use
 
 private:
-    // Whoever has not done in that time what a frame asks for is better off without it.
-    static constexpr float kPatience = 120;
-
     static void CountClicks(bool count) {
         cDataContainer::GetInstance()->SetInt("count_wrong_clicks", count);
     }

@@ -258,3 +258,29 @@ INSTANTIATE_TEST_SUITE_P(All, LessonsLeft,
                              return "Level" + std::to_string(std::get<0>(info.param).level) +
                                     (std::get<1>(info.param) ? "AfterTheFirstHint" : "AtOnce");
                          });
+
+class LessonsWait : public Lessons {};
+
+TEST_P(LessonsWait, ForWhoLooksAwayButLockNobodyIn) {
+    Start(std::get<0>(GetParam()).level);
+    ASSERT_TRUE(game.RunUntil([] { return Panel()->IsHintShown(); }, 10));
+    const auto waitLong = [] {
+        if (auto* ship = Panel()->GetCast<TPSPanelTutorial>())
+            ship->Process(121);
+        else
+            TLRTutorialManager::GetInstance()->Update(121);
+    };
+    const int step = GetStep();
+    waitLong();
+    EXPECT_EQ(GetStep(), step);
+    for (int i = 0; i < 3; ++i) {
+        game.Tap(600, 480);
+        game.RunFrames(3);
+    }
+    waitLong();
+    EXPECT_EQ(GetStep(), -1);
+    EXPECT_FALSE(IsAnythingLocked());
+}
+INSTANTIATE_TEST_SUITE_P(All, LessonsWait,
+                         testing::Combine(testing::Values(TLevelLessons{1, {}}), testing::Values(false)),
+                         GetName);
