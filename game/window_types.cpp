@@ -7,6 +7,7 @@
 #include "game/menu/anim_image.h"
 #include "game/menu/blink_image.h"
 #include "game/menu/board.h"
+#include "game/menu/choose_player.h"
 #include "game/menu/comic_part.h"
 #include "game/menu/credits.h"
 #include "game/menu/custom_text_edit.h"
@@ -16,6 +17,7 @@
 #include "game/menu/map.h"
 #include "game/menu/medal.h"
 #include "game/menu/options.h"
+#include "game/menu/server_submit.h"
 #include "game/menu/trophy_object.h"
 #include "game/minigames/fp_windows.h"
 #include "game/minigames/hog_panel_status.h"
@@ -80,12 +82,14 @@ void RegisterWindowTypes() {
         {"SHPanelBuy", &TSHPanelBuy::ClassId},
         {"SHPanelTutorial", &TSHPanelTutorial::ClassId},
         {"BoardWindow", &TBoard::ClassId},
+        {"ChoosePlayerWindow", &TChoosePlayer::ClassId},
         {"ComicPart", &TComicPart::ClassId},
         {"CreditsWindow", &TCredits::ClassId},
         {"HiscoreWindow", &THiscore::ClassId},
         {"MainMenu", &TMainMenu::ClassId},
         {"MedalsWindow", &TMedal::ClassId},
         {"OptionsWindow", &TOptions::ClassId},
+        {"SubmitWindow", &TServerSubmit::ClassId},
         {"TextEdit", &TCustomTextEdit::ClassId},
         {"TrophyObject", &TTrophyObject::ClassId},
         {"ZVPanelHelp4", &THelp4::ClassId},
@@ -93,4 +97,5 @@ void RegisterWindowTypes() {
     for (const auto& [typeName, classId] : kWindowTypes)
         TWindowManager::GetInstance()->AddWindowType(typeName, classId());
     TWindowManager::GetInstance()->GetScript()->AddSpriteType("FxSprite", TFxSprite::ClassId());
+    TServerSubmit::Register();
 }

@@ -4,6 +4,7 @@
 #include "engine/core/platform.h"
 #include "engine/core/system.h"
 #include "engine/render/animated_texture.h"
+#include "engine/script/lua_quote.h"
 #include "engine/script/lua_table.h"
 #include "engine/script/script.h"
 
@@ -19,12 +20,6 @@ namespace {
 
 constexpr uint32_t kLongestStep = 200;
 constexpr int      kMostActions = 1000; // in a row; more means that they run in a circle
-
-str Quoted(str text) {
-    text.replace("\\", "\\\\", str::kAll);
-    text.replace("'", "\\'", str::kAll);
-    return text.replace("\n", "\\n", str::kAll);
-}
 
 // Asked for a result, the text runs at once; else a script that waits would run it later.
 void RunNow(TScript* script, const str& text) {
@@ -234,8 +229,8 @@ uint32_t T2dAnimationInstance::RunLua(const str& text) {
     const str  here = texture ? str::getFormatted("%s<%s>", texture->GetName(), m2dAnimation->GetName())
                               : m2dAnimation->GetName();
     RunNow(script,
-           str::getFormatted("thisAnim = gAnimData[ '0x%08x' ] ; thisAnim.current={ a='%s', kf=%d }; %s", mId,
-                             Quoted(here), mKeyFrame, text));
+           str::getFormatted("thisAnim = gAnimData[ '0x%08x' ] ; thisAnim.current={ a=%s, kf=%d }; %s", mId,
+                             LuaQuote(here), mKeyFrame, text));
     if (!mAnimation) { // the text has stopped it
         mPlaying = false;
         return 1;

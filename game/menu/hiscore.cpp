@@ -93,7 +93,8 @@ void THiscore::UpdateText() {
 
 void THiscore::ShowRows() {
     const bool isLocal = mState == kLocal;
-    const int  count = Scores().GetScoreCount(isLocal);
+    // The rows of a table that the service no longer has are still there.
+    const int count = isLocal || Scores().GetCategoryCount() > 0 ? Scores().GetScoreCount(isLocal) : 0;
     mScroll = isLocal ? 0 : std::max(std::min(mScroll, count - 5), 0);
     if (IsLocalOnly())
         Show("topplayers", isLocal);
@@ -103,7 +104,7 @@ void THiscore::ShowRows() {
     Show("scrolldown", !isLocal && mScroll + kRows < count);
 
     const bool hasPortraits = !IsLocalOnly() && !TPlatform::IsEnabled(TPlatform::kHiscoreAnonymous);
-    for (int row = 1; row <= kRows; ++row) {
+    for (int row = 1; row <= std::min(kRows, count - mScroll); ++row) {
         int  rank = 0, score = 0;
         str  name;
         bool isAnonymous = false;
@@ -159,6 +160,10 @@ void THiscore::ChangeMode(int step) { // there are two
 
 void THiscore::ChangeCategory(int step) {
     const int count = Scores().GetCategoryCount();
+    if (count == 0) { // perhaps there are some now
+        AskForCategories();
+        return Refresh();
+    }
     mCategory += step;
     if (mCategory < 0) mCategory = std::max(count - 1, 0);
     if (mCategory >= count) mCategory = 0;
@@ -199,8 +204,11 @@ bool THiscore::OnTaskAnimate() {
     const int status = Scores().GetServerRequestStatus(&error, &qualified);
     if (status == 1) return true;
     if (status == 0 && mState == kAskingCategories) {
-        AskForScores();
-        return true;
+        if (mCategory >= Scores().GetCategoryCount()) mCategory = 0; // the service has fewer by now
+        if (Scores().GetCategoryCount() > 0) {
+            AskForScores();
+            return true;
+        }
     }
     mState = status == 0 ? kGlobal : kFailed;
     mError = error;

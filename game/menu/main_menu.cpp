@@ -34,6 +34,7 @@ static constexpr char        kCheatSound[] = "audio/sfx/game_interface/cheat";
 
 TMainMenu::TMainMenu()
     : mLua(TPlatform::GetInstance()->GetScript()) {
+    if (TPromotionalNetwork* promotion = TPromotionalNetwork::GetInstance()) promotion->SafeToCommitFiles();
     TSpriteHolder::GetInstance()->RemoveChildren();
     mLua.Member("SetWelcomeName", this, &TMainMenu::SetWelcomeName);
     mLua.Member("SetGameMode", this, &TMainMenu::SetGameMode);

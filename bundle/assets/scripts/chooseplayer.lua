@@ -10,14 +10,19 @@ local list = { name = 'players', w = kMax, h = GetNumUsers() * kRow + 2 * kEdge,
 for i = 0, GetNumUsers() - 1 do
   table.insert(list, Button{
     name = 'button' .. i, parent = gRow, type = kRadio, on = i == GetCurrentUser(), y = kEdge + i * kRow,
-    Text{ label = '#' .. GetUserName(i), x = 66, w = kMax - 84, h = kMax - 4, font = gTextFont,
+    Text{ name = 'name' .. i, x = 66, w = kMax - 84, h = kMax - 4, font = gTextFont,
           flags = kVAlignCenter + kAutoShrink },
     command = function() SetCurrentUser(i) end,
   })
 end
 
+-- Of the window around the list
+function UpdatePlayerChoices(current, count, names)
+  for i, name in ipairs(names) do SetLabel('name' .. i - 1, name) end
+end
+
 local board = {
-  Window{ x = 54, y = 92, w = 350, h = kShown, ScrollingWindow(list) },
+  ChoosePlayerWindow{ x = 54, y = 92, w = 350, h = kShown, ScrollingWindow(list) },
   Bitmap{ image = 'ui/list/edge_top', x = 54, y = 92 }, -- where rows go on, they sink into the paper
   Bitmap{ image = 'ui/list/edge_bottom', x = 54, y = 92 + kShown - 18 },
   Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 430, default = true, cancel = true,

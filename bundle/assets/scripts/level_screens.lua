@@ -135,7 +135,7 @@ function screens.Pause(family)
             command = function() DoModal('scripts/options.lua') end },
     Way('to_map', 338, gNoButton, Call(family, 'ToMap')),
     Way('to_menu', 420, gNoButton, Call(family, 'ToMainMenu')),
-    Button{ name = 'help', parent = gHelpButton, x = 506, y = 72, command = function() DoModal('scripts/help.lua') end },
+    Button{ name = 'help', parent = gHelpButton, x = 494, y = 84, command = function() DoModal('scripts/help.lua') end },
   })
 end
 

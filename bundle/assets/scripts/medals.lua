@@ -3,7 +3,9 @@ local names = { 'first_evening', 'ship', 'log_ride', 'haunted_house', 'all_serve
                 'expert_ship', 'expert_fair' }
 
 -- Of the window: all medals are there.
-function UpdateSubmit() end
+function UpdateSubmit()
+  EnableWindow('submit', not IsSettingEnabled('hiscorelocal'))
+end
 
 local medals = { w = kMax, h = kMax }
 for i, name in ipairs(names) do
@@ -12,6 +14,8 @@ for i, name in ipairs(names) do
   table.insert(medals, Text{ label = 'medal_' .. name, x = x + 120, y = y - 62, w = 156, h = 124, font = { kRound, 23, kInk },
                              flags = kVAlignCenter + kAutoShrink })
 end
+table.insert(medals, Button{ name = 'submit', label = 'submit_send', parent = gSmallButton, x = 700, y = 580,
+                             command = function() SubmitScores(true) end })
 Board('wide', 'medals', {
   MedalsWindow(medals),
   Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = 574, default = true, cancel = true,

@@ -92,6 +92,12 @@ function ChoosePlayer()
   until not gPlayersChanged
 end
 
+-- Sends the best score and the medals, or only these, to the score service: 'qualified', 'success' or nil
+function SubmitScores(medalsOnly)
+  gMedalsMode = medalsOnly
+  return DoModal('scripts/submit.lua')
+end
+
 -- Says something that the player has to know.
 function Tell(title, text)
   gQuestion = { title = title, text = text, isNotice = true }
