@@ -49,7 +49,10 @@ str TServerSubmit::GetLuaSetupVars(bool medalsMode) {
 }
 
 void TServerSubmit::Show(const char* child, bool visible) {
-    if (TWindow* window = GetChildWindow(child)) window->SetFlag(kVisible, visible);
+    TWindow* window = GetChildWindow(child);
+    if (!window) return;
+    window->SetFlag(kVisible, visible);
+    if (visible) window->SetFlag(kEnabled, true); // the script's EnableWindow takes both away
 }
 
 bool TServerSubmit::OnMessage(const TMessage& message) {
