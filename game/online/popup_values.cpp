@@ -19,9 +19,9 @@ void TPopupValues::Add(const Json::Value& object, const str& prefix) {
         if (member->isObject())
             Add(*member, path + ".");
         else if (member->isString())
-            mValues.try_emplace(path, str(member->asString()), false);
+            mValues.try_emplace(path, TValue{member->asString(), false});
         else if (member->isInt() || member->isBool())
-            mValues.try_emplace(path, str::getFormatted("%d", member->asInt()), true);
+            mValues.try_emplace(path, TValue{str::getFormatted("%d", member->asInt()), true});
     }
 }
 

@@ -84,6 +84,7 @@ local function FlyingBoard(family, kind, title, entries)
       lamps_x = 512, lamps_y = 126, wink_x = 330, wink_y = 526,
       Bitmap(entries),
     },
+    isOver and MoreGamesWidgetFreemium{},
   }
 end
 
@@ -136,7 +137,7 @@ function screens.Pause(family)
     Way('to_map', 338, gNoButton, Call(family, 'ToMap')),
     Way('to_menu', 420, gNoButton, Call(family, 'ToMainMenu')),
     Button{ name = 'help', parent = gHelpButton, x = 494, y = 84, command = function() DoModal('scripts/help.lua') end },
-  })
+  }, false, MoreGamesWidgetIGA{})
 end
 
 return screens

@@ -47,6 +47,7 @@ MakeDialog{
     Button{ name = 'cheat', parent = gSmallButton, label = '#Levels', x = 8, y = 8,
             command = function() SwapCheatMode() end },
   },
+  MoreGamesWidget{}, -- like its kin, nothing until other games are announced
 }
 ShowPlayer()
 

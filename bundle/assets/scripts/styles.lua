@@ -44,8 +44,8 @@ gSwitch = { graphics = { 'ui/switch/off', 'ui/switch/on' }, sound = 'audio/sfx/m
 -- questions, which may lie over another.
 local boards = { wide = { 940, 700 }, large = { 620, 560 }, medium = { 540, 460 }, small = { 560, 340 } }
 
--- still: it is there at once, for a board that takes its own place.
-function Board(board, title, entries, still)
+-- still: it is there at once, for a board that takes its own place. beside: a window that is not on the board.
+function Board(board, title, entries, still, beside)
   local w, h = unpack(boards[board])
   entries.image = 'ui/panels/' .. board
   entries.x, entries.y = kCenter, kCenter
@@ -54,6 +54,7 @@ function Board(board, title, entries, still)
   MakeDialog{
     name = title,
     BoardWindow{ image = 'ui/surfaces/panel_fade', scale = 4, alpha = board == 'small' and 0.6 or 1, still = still, Bitmap(entries) },
+    beside,
   }
 end
 

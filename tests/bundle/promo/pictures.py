@@ -5,10 +5,10 @@ python3 tools/drawing/draw.py tests/bundle/promo/pictures.py tests/bundle/promo
 from kit import *
 
 
-def strip(w, h, colour=PLUM):
+def strip(w, h, colour=PLUM, top=10):
     """Canvas with a row of lamps along the upper edge"""
     paint, ink = gradient(light(colour, .18), colour, dark(colour, .5))
-    text = paint + fill(f'M0 10h{w}v{h - 10}H0z', ink)
+    text = paint + fill(f'M0 {top}h{w}v{h - top}H0z', ink)
     text += fill(f'M0 8h{w}v6H0z', INK) + fill(f'M0 10h{w}v3H0z', GOLD)
     for i in range(n := w // 64):
         text += lamp(w / n * (i + .5), 11, 4.5, glow=3)
@@ -85,26 +85,27 @@ picture('games/announced', 90, 90)(lambda: group(lighthouse(), scale=.5))
 for state in ('up', 'down'):
     picture(f'games/get_{state}', 160, 160, TOMATO, state == 'down', 'M0 -26V20M-20 2L0 22L20 2')(button)
     picture(f'games/look_{state}', 160, 160, TEAL, state == 'down', 'M-14 -24L20 0L-14 24z')(button)
-    picture(f'common/button_announce_{state}', 840, 108, 840, 108, VIOLET if state == 'up' else dark(VIOLET))(plate)
+    picture(f'common/button_announce_{state}', 840, 108, 840, 108, '#3a1a52' if state == 'up' else '#2a1140')(plate)
 
 picture('common/xsellbg_ipad_hz', 1024, 64, 1024, 64)(strip)
 picture('common/inner_row_bg_ipad_hz', 1024, 112)(
     lambda: fill('M0 0h1024v112H0z', dark(PLUM, .4)) + plate(1024, 118, '#6a3277'))
 picture('common/qklogo_c', 130, 44, 130, 44)(studio)
-picture('common/qklogo_a', 150, 60, 150, 60)(studio)
+picture('common/qklogo_a', 110, 44, 110, 44)(studio)
 picture('common/slider_arrow_closed', 48, 48, 48, 0)(arrow)
 picture('common/slider_arrow_open', 48, 48, 48, 180)(arrow)
 
 
 def pill(w, h, colour, turn):
-    return plate(w, h, colour) + group(arrow(30, turn), x=w - 52, y=h / 2 - 20)
+    games = (group(draw(), x=16 + 42 * i, y=9, scale=.2) for i, draw in enumerate((lighthouse, balloon)))
+    return plate(w, h, colour) + ''.join(games if not turn else ()) + group(arrow(30, turn), x=w - 48, y=h / 2 - 20)
 
 
 for what, turn in (('open', 0), ('close', 180)):
     picture(f'common/freemium/xsellbg_{what}', 150, 60, 150, 60, TEAL, turn)(pill)
 picture('common/freemium/xsellbg_anim_bg', 60, 60)(lambda: fill(ellipse(30, 28, 18), INK))
 picture('common/freemium/xsellbg_anim_cross', 48, 48)(lambda: stroke('M14 14L34 34M34 14L14 34', GOLD, 7))
-picture('common/freemium/headerbg_ipad_hz', 1024, 72, 1024, 72)(strip)
+picture('common/freemium/headerbg_ipad_hz', 1024, 72, 1024, 72, PLUM, 0)(strip)
 for state in ('up', 'down'):
     picture(f'common/freemium/igamoregames_bg_ipad_{state}', 1024, 56, 1024, 56, PLUM if state == 'up' else dark(PLUM))(strip)
 picture('common/freemium/igamoregames_ipad_textlabel', 260, 56)(
