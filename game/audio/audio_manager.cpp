@@ -31,6 +31,10 @@ void TAudioManager::StopSound(const str& name) {
     mSounds->Stop(name);
 }
 
+void TAudioManager::PreloadRestaurant() {
+    mSounds->Preload("audio/sfx/game/");
+}
+
 void TAudioManager::PlayGameMusic(eWorld world, int evening) {
     const str folder = GetWorldFolder(world);
     if (folder.empty()) return;

@@ -22,6 +22,8 @@ public:
     void PlaySoundW(const OV51::str& name); // of "config/sounds.xml"; an unknown or empty name plays nothing
     void StopSound(const OV51::str& name);  // every playing of it, and those that still wait
 
+    void PreloadRestaurant(); // its effects
+
     // One track plays at a time; what plays already goes on.
     void PlayGameMusic(eWorld world,
                        int    evening = 1); // worlds of the story have a second piece for even ones

@@ -6,6 +6,7 @@
 #include "engine/files/xml.h"
 #include "game/audio/extended_sound.h"
 #include "game/data/resource_manager.h"
+#include "game/data/str_utils.h"
 
 using namespace OV51;
 
@@ -64,8 +65,18 @@ void TSoundPlayer::Play(const str& name) {
     TPlatform::GetInstance()->AdoptTask(mDelayed.back().Get());
 }
 
-void TSoundPlayer::PlayNow(TEntry& entry) {
+void TSoundPlayer::Preload(const str& folder) {
+    Find(""); // reads the table
+    for (auto& [name, entry] : mSounds)
+        if (strUtils::startWith(name, folder)) Load(entry);
+}
+
+void TSoundPlayer::Load(TEntry& entry) {
     if (!entry.sound) entry.sound = TExtendedSound::Get(entry.file);
+}
+
+void TSoundPlayer::PlayNow(TEntry& entry) {
+    Load(entry);
     const auto playing = entry.sound ? entry.sound->Play(entry.volume) : nullptr;
     if (playing && entry.vary > 0)
         playing->SetPitch(1 + std::uniform_real_distribution(-entry.vary, entry.vary)(mChance));

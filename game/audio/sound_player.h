@@ -25,6 +25,7 @@ public:
 
     void Play(const OV51::str& name);
     void Stop(const OV51::str& name);
+    void Preload(const OV51::str& folder); // all of its sounds, so that nobody waits for their first playing
 
 private:
     class TDelayedSound;
@@ -37,6 +38,7 @@ private:
 
     TEntry* Find(const OV51::str& name); // null: it is no sound
     void    ReadTable();
+    void    Load(TEntry& entry);
     void    PlayNow(TEntry& entry);
 
     std::map<OV51::str, TEntry>                   mSounds;

@@ -82,6 +82,7 @@ void TLevelWindow::LevelStart() {
     mScore->Init();
     mLevel = MakeLevel();
     mLevel->GetLine().PreloadGuests();
+    if (TAudioManager* audio = TAudioManager::GetInstance()) audio->PreloadRestaurant();
     StartLessons();
     utils->PrepareGuideContext();
 
