@@ -7,6 +7,8 @@
 
 #include <gtest/gtest.h>
 
+#include <atomic>
+
 using namespace OV51;
 
 namespace {
@@ -45,6 +47,33 @@ TEST_F(ScoreService, NamesArriveAsTheyAre) {
     EXPECT_EQ(game.AskLua("gTold"), "3O'Neil|a\\b|'..x..'");
     EXPECT_EQ(game.AskLua("GetSelectedPlayerName()"), "a\\b");
     EXPECT_EQ(game.AskLua("tostring(UserChanged())"), "false");
+}
+
+TEST_F(ScoreService, AShorterListOfTablesShowsItsFirst) {
+    std::atomic<bool> isShort = false;
+    TWebServer        tables([&](const std::string& request) {
+        const bool asksForList = request.find("action=categories") != std::string::npos;
+        return TWebServer::Ok(!asksForList ? "<reply/>"
+                                     : isShort    ? "<reply><category name=\"One\"/></reply>"
+                                               : "<reply><category name=\"One\"/><category name=\"Two\"/></reply>");
+    });
+    TPlatform::SetConfig(TPlatform::kHiscoreLocalOnly, "0");
+    TPlatform::SetConfig("hiscoreurl", tables.Address());
+    game.RunLua("DoModal('scripts/hiscore.lua')");
+    game.RunFrames(5);
+    const auto waitForTable = [&] {
+        return game.RunUntil([&] { return game.AskLua("HSGetState()") == "4"; }, 10);
+    };
+    Press("view");
+    EXPECT_TRUE(waitForTable());
+    Press("categoryright");
+    EXPECT_TRUE(waitForTable());
+    EXPECT_EQ(game.AskLua("GetLabel('category')"), "Two");
+    isShort = true;
+    Press("viewlocal");
+    Press("view");
+    EXPECT_TRUE(waitForTable());
+    EXPECT_EQ(game.AskLua("GetLabel('category')"), "One");
 }
 
 TEST_F(ScoreService, ASecondTryBringsTheScoreIntoTheTable) {
