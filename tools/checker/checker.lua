@@ -112,7 +112,9 @@ end
 local function SpeaksOf(where, world)
   local own = where:match('^config/([%w_]+)/')
   if worlds[own or ''] then return own == world end
-  local family = (rules.families or {})[where:match('([%w_]+)/[%w_.]+:?%d*$') or '']
+  local families = rules.families or {}
+  local folder, file = where:match('([%w_]+)/([%w_]+)[%w_.]*:?%d*$')
+  local family = families[file or ''] or families[folder or '']
   return not family or family[world] ~= nil
 end
 

@@ -10,10 +10,11 @@ return {
 
   -- "{world}" stands for each of these whose folder config/WORLD exists.
   worlds = { 'pirate_ship', 'log_ride', 'haunted_house', 'submarine', 'tree_top', 'gold_mine' },
-  -- What the code in a folder says of {world} holds for these.
+  -- What the code in a folder or a file says of {world} holds for these.
   families = {
     pirate_ship = { pirate_ship = true },
     log_ride = { log_ride = true, haunted_house = true, submarine = true, tree_top = true, gold_mine = true },
+    ua_recipes = { log_ride = true, haunted_house = true, submarine = true, tree_top = true, gold_mine = true },
   },
 
   -- Named by the code already, but not made yet. Strike out what is there: the checker says when.
