@@ -5,6 +5,7 @@
 #include "game/progress/metrics.h"
 #include "game/progress/statistics.h"
 #include "game/progress/user_data.h"
+#include "game/restaurant/farewell.h"
 #include "game/restaurant/score_system.h"
 
 using namespace OV51;
@@ -40,9 +41,13 @@ void TGuest::Init() {
     mConfig.Load(mType);
     mSpecialDelay = mConfig.specialDelay;
     mSpecialDelay.Reset();
-    mLook.Init(mType, mConfig, mType != mRules.typeWithoutMasks,
-               mType == kGuestBigEater ? mRules.bigEaterSize : 1);
+    Dress(mLook);
     SetPosition(mPlace);
+}
+
+void TGuest::Dress(TGuestLook& look) const {
+    look.Init(mType, mConfig, mType != mRules.typeWithoutMasks,
+              mType == kGuestBigEater ? mRules.bigEaterSize : 1);
 }
 
 void TGuest::SetColor(int color) {
@@ -86,6 +91,7 @@ void TGuest::SetLayer(int layer) {
 }
 
 void TGuest::SetScale(float scale) {
+    mScale = scale;
     mLook.SetScale(scale);
 }
 
@@ -246,6 +252,22 @@ void TGuest::Leave(EGuestState interrupted) {
 
     Link(nullptr, this);
     Link(this, nullptr);
+    BidFarewell();
+}
+
+void TGuest::BidFarewell() const {
+    auto look = std::make_unique<TGuestLook>(CreateGameAnimation());
+    Dress(*look);
+    look->SetColor(mClothes);
+    if (mLook.WearsKeepsake()) look->WearKeepsake();
+    if (mState == kGuestLeavesHappy)
+        look->SetFarewellPicture();
+    else
+        look->SetPicture(mState, TMood::kVeryAngry);
+    look->SetScale(mScale);
+    look->SetLayer(mDepth);
+    look->SetLeftDir(mState == kGuestLeavesLine || mLook.IsLeftDir());
+    new TFarewell(std::move(look), mConfig, mPlace, IsSeated(mState));
 }
 
 void TGuest::ChangeTexture() {

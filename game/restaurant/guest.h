@@ -124,6 +124,7 @@ private:
     // guest.cpp
     void Enter(EGuestState interrupted);
     void Leave(EGuestState interrupted);
+    void BidFarewell() const; // with a gesture that outlives it
     void GiveUp(); // it has lost its patience
     void StartTimer(const sTimeInterval& interval);
     void Wait(float dt);
@@ -133,6 +134,7 @@ private:
     void ShowWish();
     void MoveBody(const OV51::TVec2& position); // what is on the table stays
     void ChangeTexture();
+    void Dress(TGuestLook& look) const;
     void UpdateStateCase(TMood::ELevel before);
     void Please(int points); // without a sound
 
@@ -164,6 +166,7 @@ private:
     int           mPrice = 0;
     OV51::TVec2   mPlace;
     int           mDepth = 0; // its layer
+    float         mScale = 1;
     float         mNextGrumble = 0;
     bool          mShowsComplaint = false; // instead of the state's own picture
     bool          mDirectorNoise = false;

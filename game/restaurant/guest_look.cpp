@@ -56,6 +56,12 @@ void TGuestLook::SetPicture(EGuestState state, TMood::ELevel mood) {
     mLegs->SetVisible(state >= kGuestTriesSeat && state <= kGuestLeavesAngry && state != kGuestPoses);
 }
 
+void TGuestLook::SetFarewellPicture() {
+    mBodyFigure.SetPicture(GetGuestFolder(mType) + kFarewellPicture);
+    mBody->Play("main");
+    mLegs->SetVisible(true);
+}
+
 void TGuestLook::UpdateSteam(EGuestState state, TMood::ELevel mood, const TGuestConfig& config) {
     mSteam.Update();
     if (mood == TMood::kContent || mSteam.IsPlaying()) return;

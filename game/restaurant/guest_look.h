@@ -19,6 +19,7 @@ public:
     void SetColor(int color);
     void WearKeepsake(); // by which the second of a pair is told from the first
     void SetPicture(EGuestState state, TMood::ELevel mood);
+    void SetFarewellPicture(); // at the table: waves, lifts the hat
     bool HasStopped() const { return !mBody->IsPlaying(); } // the picture's animation is over
     void UpdateSteam(EGuestState state, TMood::ELevel mood, const TGuestConfig& config);
 
@@ -28,6 +29,7 @@ public:
     void SetScale(float scale); // the body's
     void SetLeftDir(bool left);
     bool IsLeftDir() const { return mLeft; }
+    bool WearsKeepsake() const { return mKeepsake->GetTexture() != nullptr; }
     // Offsets are given for somebody who faces right.
     OV51::TVec2 Turn(const OV51::TVec2& offset) const { return {mLeft ? -offset.x : offset.x, offset.y}; }
 

@@ -66,7 +66,7 @@ str GetGuestPicture(int type, EGuestState state, TMood::ELevel mood) {
 }
 
 void PreloadGuestPictures(int type) {
-    std::set<str> names{"legs"};
+    std::set<str> names{"legs", kFarewellPicture};
     for (const TMood::ELevel mood : {TMood::kContent, TMood::kAngry, TMood::kVeryAngry})
         for (int state = kGuestAppears; state <= kGuestLeavesAngry; ++state)
             names.insert(GetGuestPicture(type, EGuestState(state), mood));

@@ -9,6 +9,7 @@
 OV51::str GetGuestElement(int type); // of the configuration: "customer01" for type 0
 OV51::str GetGuestFolder(int type);  // "customers/01/"
 OV51::str GetGuestPicture(int type, EGuestState state, TMood::ELevel mood); // without the folder; empty: none
+inline constexpr char kFarewellPicture[] = "sit_goodbye"; // of one who has paid and gone
 void      PreloadGuestPictures(int type);
 OV51::str GetGuestAnimation(EGuestState state);
 OV51::TColor GetGuestColor(int color); // of the clothes; an eCustomerColor

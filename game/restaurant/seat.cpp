@@ -3,6 +3,7 @@
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
 #include "game/data/xml_values.h"
+#include "game/restaurant/farewell.h"
 #include "game/restaurant/score_system.h"
 #include "game/scene/sprite_text.h"
 
@@ -102,6 +103,7 @@ void TSeat::UpdateChairPos(float dt) {
 
 void TSeat::SetChairState(EChair state) {
     mChairState = state;
+    if (state == kChairTaken) TFarewell::EndAt(mCustomerPosition);
     if (state == kChairFree)
         UpdateNumsFrame(true);
     else if (mGuest)

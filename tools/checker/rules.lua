@@ -124,6 +124,7 @@ return {
     { 'customers/ear_steam', 'main' },
     { 'customers/*/stand_glad*', 'main' },
     { 'customers/*/sit_glad*', 'main' },
+    { 'customers/*/sit_goodbye*', 'main' },
     { 'customers/*/stand_hello*', 'handdown' },
     { 'customers/*/stand_very_angry*', 'exit' },
     { 'customers/*/sit_very_angry*', 'exit' },

@@ -253,8 +253,21 @@ class Guest(Person):
                                     tilt=-2 - 2 * wag, bend=(1, 1), near=(22, -16), near_holds=''))
         return poses, {'main': (95, [*range(1, 8), 1, *range(2, 9), dict(jumpto=0)])}
 
+    def farewell(self, pose, up, wag):
+        """What the hands of somebody do who goes content: up and wag are 0 to 1 and -1 to 1"""
+        pose.far, pose.far_holds, pose.hands = between(pose.far, (66 + 14 * wag, -112 - 5 * abs(wag)), up), '', ('fist', 'open')
+        pose.bend = (pose.bend[0], 1)
+
+    def sit_goodbye(self):
+        poses = []
+        for high, wag in ((.4, 0), (.85, -.4), (1, -1), (1, 0), (1, 1), (1, 0), (1, -1), (1, 0), (1, 1)):
+            pose = self.posed(True, high, dict(mouth='laugh' if high > .5 else 'smile', lift=high, turn=9 - 5 * high, look=(.6, -.3), spin=wag * .2), tilt=3 * wag - 2)
+            self.farewell(pose, ease(high), wag)
+            poses.append(pose)
+        return poses, {'main': (85, [*range(1, 10), 4])}
+
     STATES = ('stand_happy', 'stand_angry', 'stand_very_angry', 'stand_hello', 'stand_glad', 'sit_happy', 'sit_angry', 'sit_very_angry',
-              'sit_glad', 'sit_read_menu', 'sit_eat_donut', 'sit_eat_from_plate', 'sit_drink', 'sit_ready_to_pay')
+              'sit_glad', 'sit_read_menu', 'sit_eat_donut', 'sit_eat_from_plate', 'sit_drink', 'sit_ready_to_pay', 'sit_goodbye')
 
 
 def entered(poses, timelines, before):

@@ -38,6 +38,13 @@ class Gentleman(Guest):
 
     far_sight = 26
 
+    def farewell(self, pose, up, wag):
+        """Takes off his hat"""
+        super().farewell(pose, up, wag)
+        if up == 1:
+            pose.face.quirk, pose.far_holds = -2, Held(self.bowler(), x=6, y=26, turn=16 + 12 * wag)
+            pose.far, pose.hands = (72 + 8 * wag, -98), ('fist', 'fist')
+
     def keepsake(self):
         """Whiskers and a monocle"""
         whisker = 'M-40 -12C-54 -8 -66 10 -60 22L-66 30L-54 32L-52 42L-40 36C-32 30 -34 8 -34 -6z'
@@ -72,11 +79,14 @@ class Gentleman(Guest):
 
     def before(self, f):
         hop = 17 * f.lift if f.mouth == 'laugh' else 22 if f.quirk < 0 else 9 * abs(swing(f.spin * 2)) if f.red > .6 else 0
+        return '' if f.quirk <= -2 else group(self.bowler(), y=-hop, turn=hop * .5)
+
+    def bowler(self):
         brim = 'M-60 -28Q-58 -20 -40 -24Q0 -38 42 -25Q62 -20 64 -30Q52 -37 38 -37H-36Q-52 -36 -60 -28z'
         dome = 'M-42 -30C-46 -72 -26 -86 2 -86C30 -86 48 -72 43 -31Q0 -44 -42 -30z'
         band = solid('M-43 -32Q0 -46 44 -33V-46Q0 -59 -43 -45z', '#473b47', line=0, shade=0, rim=0)
         tinted = fill('M-46 -31Q0 -46 48 -33V-47Q0 -60 -46 -45z', '#473b47', more='tint=".7"')
-        return group(body(dome, BOWLER, tinted, stroke('M-46 -45Q0 -60 48 -47', INK, 3), shade=9), body(brim, BOWLER, shade=3), y=-hop, turn=hop * .5)
+        return body(dome, BOWLER, tinted, stroke('M-46 -45Q0 -60 48 -47', INK, 3), shade=9) + body(brim, BOWLER, shade=3)
 
 
 guest(3, Gentleman())
