@@ -8,7 +8,8 @@
 
 using namespace OV51;
 
-TFarewell::TFarewell(std::unique_ptr<TGuestLook> look, const TGuestConfig& config, const TVec2& place, bool seated)
+TFarewell::TFarewell(std::unique_ptr<TGuestLook> look, const TGuestConfig& config, const TVec2& place,
+                     bool seated)
     : mLook(std::move(look))
     , mConfig(config)
     , mPlace(place)

@@ -8,7 +8,8 @@
 // somebody else wants the place.
 class TFarewell final {
 public:
-    TFarewell(std::unique_ptr<TGuestLook> look, const TGuestConfig& config, const OV51::TVec2& place, bool seated);
+    TFarewell(std::unique_ptr<TGuestLook> look, const TGuestConfig& config, const OV51::TVec2& place,
+              bool seated);
     TFarewell(const TFarewell&) = delete;
     TFarewell& operator=(const TFarewell&) = delete;
 

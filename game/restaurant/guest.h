@@ -125,7 +125,7 @@ private:
     void Enter(EGuestState interrupted);
     void Leave(EGuestState interrupted);
     void BidFarewell() const; // with a gesture that outlives it
-    void GiveUp(); // it has lost its patience
+    void GiveUp();            // it has lost its patience
     void StartTimer(const sTimeInterval& interval);
     void Wait(float dt);
     void CountTime(float dt);

@@ -19,7 +19,7 @@ public:
     void SetColor(int color);
     void WearKeepsake(); // by which the second of a pair is told from the first
     void SetPicture(EGuestState state, TMood::ELevel mood);
-    void SetFarewellPicture(); // at the table: waves, lifts the hat
+    void SetFarewellPicture();                              // at the table: waves, lifts the hat
     bool HasStopped() const { return !mBody->IsPlaying(); } // the picture's animation is over
     void UpdateSteam(EGuestState state, TMood::ELevel mood, const TGuestConfig& config);
 
