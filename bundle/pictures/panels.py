@@ -1,6 +1,6 @@
 """What a restaurant's evening is told by: the bar at the bottom of the screen and the lamps of the boards before and after"""
 from kit import *
-from quilla import SKIN, eye, head
+from quilla import SKIN, eye, front, head
 
 LIT = (GLOW, '#ffb3a0', '#a8f0dc')  # the colours of the strings
 
@@ -30,19 +30,22 @@ def string(width, sag, count, r, colours):
 
 # Over a board: two by two before a level, all of them for the goal, a race of colours for experts, and hardly any
 
-def board_lamps(colours, stars=0):
+def board_lamps(colours, stars=None):
+    """stars: how many of the three are won; None: there are none to be won yet"""
     text = string(440, 14, 11, 8, colours)
-    for i in range(stars):
-        x = 220 + (i - (stars - 1) / 2) * 70
-        text += halo(x, 66, 40, opacity=.6) + solid(star(x, 66, 24 if i == stars // 2 else 19, 5, .5), GOLD, line=3, shade=5, rim=2.5)
+    for i in (0, 2, 1) if stars is not None else ():  # the middle one lies over its neighbours
+        x, y, r = 220 + (i - 1) * 88, (66, 58, 66)[i], (37, 46, 37)[i]
+        won = (0, 2, 1).index(i) < stars
+        text += halo(x, y, r * 1.5, opacity=.6) if won else ''
+        text += solid(star(x, y, r, 5, .52), GOLD if won else '#7a4560', line=4, shade=7 if won else 4, rim=3 if won else 1)
     return lambda: text
 
 
 BOARD = ([board_lamps(lambda i, n=n: LIT[i % 3] if i % 2 == n else None) for n in range(2)] +
          [board_lamps(lambda i, n=n: GLOW if (i + n) % 3 else None, 1) for n in range(3)] +
          [board_lamps(lambda i, n=n: LIT[(i + n) % 3], 3) for n in range(3)] +
-         [board_lamps(lambda i, n=n: '#d9a06a' if i in n else None) for n in ((2, 7), (7,))])
-animation('ui/surfaces/panel_lamps', 440, 100, (220, 50), BOARD, {
+         [board_lamps(lambda i, n=n: '#d9a06a' if i in n else None, 0) for n in ((2, 7), (7,))])
+animation('ui/surfaces/panel_lamps', 440, 112, (220, 50), BOARD, {
     'start': (420, [1, 2, dict(jumpto=0)]),
     'goal': (200, [3, 4, 5, dict(jumpto=0)]),
     'expert': (140, [6, 7, 8, dict(jumpto=0)]),
@@ -64,6 +67,24 @@ animation('ui/levelintro/quilla_wink', 150, 176, (75, 88), [
     wink(), wink(mouth='laugh'), wink(True, mouth='laugh', brows=1), wink(blink=True)], {
     'main': (90, [dict(frame=1, time=900), dict(frame=2, time=120), dict(frame=3, time=420), dict(frame=2, time=300),
                   dict(frame=1, time=1500), 4, dict(frame=1, time=900), dict(jumpto=0)])})
+
+
+# After the evening: she throws up her arms, or scratches her head
+
+def after(tilt, **pose):
+    return lambda: group(front(tilt=tilt, **pose), x=80, y=232, scale=.72)
+
+
+def arms(up):
+    return dict(left=((-62, -150 - up), (-66, -196 - up)), right=((62, -150 - up), (66, -196 - up)))
+
+
+CHEER = [after(t, mouth='laugh', brows=3, breath=b, blink=b == 1, **arms(8 * b)) for t, b in ((-5, 0), (-2, .6), (3, 1), (5, .4))]
+animation('ui/levelintro/quilla_cheers', 160, 240, (80, 120), CHEER, {'main': (130, [1, 2, 3, 4, 3, 2, dict(jumpto=0)])})
+RUE = [after(6, mouth='worried', brows=b, cross=-4, look=-2, blink=blink, right=((66, -148), (50 + x, -196)))
+       for x, b, blink in ((0, 3, False), (6, 4, False), (3, 3, True))]
+animation('ui/levelintro/quilla_rues', 160, 240, (80, 120), RUE, {
+    'main': (170, [dict(frame=1, time=900), 2, 1, 2, 1, dict(frame=3, time=130), dict(frame=1, time=700), dict(jumpto=0)])})
 
 
 # The bar at the bottom: 1024 x 92. What is counted shows through its window.

@@ -35,9 +35,11 @@ void TLevelPanel::PostChildrenInit(TWindowStyle& style) {
     TText* points = mText.empty() ? nullptr : FindChild<TText>("points");
     if (!points) return;
     const TUserData* progress = TUserData::GetInstance();
+    const int        score = progress->mLevel.levelscore;
+    const bool       missesStars = mText == "succeed" && score < progress->mExpertGoal;
     points->SetText(TPlatform::GetInstance()->GetStringTable()->GetString(
-        "points_" + mText, str::getFormatted("%d", progress->mLevel.levelscore),
-        str::getFormatted("%d", progress->mGoal)));
+        "points_" + mText + (missesStars ? "_more" : ""), str::getFormatted("%d", score),
+        str::getFormatted("%d", missesStars ? progress->mExpertGoal : progress->mGoal)));
 }
 
 TStartPanel::TStartPanel(const str& family)

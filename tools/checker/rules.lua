@@ -147,7 +147,7 @@ return {
     { 'color_combo' }, { 'color_combo_m' }, { 'customer_left' }, { 'trash_penalty' }, { 'trash_penalty_m' },
     { 'story_%d_intro', 1, 60 }, { 'story_%d_succeed', 1, 60 }, { 'story_%d_fail', 1, 60 },
     { 'expert_%d_intro', 1, 60 }, { 'expert_%d_succeed', 1, 60 }, { 'expert_%d_fail', 1, 60 },
-    { 'points_succeed' }, { 'points_fail' },
+    { 'points_succeed' }, { 'points_succeed_more' }, { 'points_fail' },
   },
 
   -- Curves that the code reads of a file

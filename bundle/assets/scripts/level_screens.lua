@@ -64,14 +64,15 @@ local function FlyingBoard(family, kind, title, entries)
   local prefix = family:lower()
   entries.name, entries.image = prefix .. '_panel', 'ui/panels/medium'
   local function Story(name, x, y, color)
-    table.insert(entries, Text{ name = name, x = 74 + x, y = 92 + y, w = kMax - 148, h = isOver and 172 or 232,
+    table.insert(entries, Text{ name = name, x = (isOver and 184 or 74) + x, y = 92 + y,
+                                w = isOver and 296 or kMax - 148, h = isOver and 156 or 232,
                                 font = { kRound, 28, color },
                                 flags = kHAlignCenter + kVAlignCenter + kAutoShrink + kEvenLines })
   end
   Story('main_text_shadow', 0, 2, Color(1, 1, 1))
   Story('main_text', 0, 0, kInk)
   if isOver then
-    table.insert(entries, Text{ name = 'points', x = 62, y = 268, w = kMax - 124, h = 52,
+    table.insert(entries, Text{ name = 'points', x = 184, y = 250, w = 296, h = 78,
                                 font = { kRound, 36, kTomato },
                                 flags = kHAlignCenter + kVAlignCenter + kAutoShrink })
   end
@@ -106,6 +107,7 @@ end
 
 function screens.Win(family)
   FlyingBoard(family, 'Win', 'level_won', {
+    AnimBitmap{ image = 'ui/levelintro/quilla_cheers', x = 32, y = 92, off_x = 80, off_y = 120 },
     Button{ name = 'next', label = 'go_on', parent = gYesButton, x = kCenter, y = 342, default = true,
             command = Call(family, 'HideWinPanel') },
   })
@@ -113,6 +115,7 @@ end
 
 function screens.Fail(family)
   FlyingBoard(family, 'Fail', 'level_lost', {
+    AnimBitmap{ image = 'ui/levelintro/quilla_rues', x = 32, y = 92, off_x = 80, off_y = 120 },
     Button{ name = family:lower() .. '_tryagain', label = 'try_again', parent = gYesButton, x = kCenter, y = 342,
             default = true, command = Call(family, 'HideFailPanel') },
     ToMap(family, 'HideFailPanel'),
