@@ -72,7 +72,7 @@ animation('ui/levelintro/quilla_wink', 150, 176, (75, 88), [
 # After the evening: she throws up her arms, or scratches her head
 
 def after(tilt, **pose):
-    return lambda: group(front(tilt=tilt, **pose), x=80, y=232, scale=.72)
+    return lambda: group(front(tilt=tilt, **pose), x=80, y=236, scale=.7)
 
 
 def arms(up):

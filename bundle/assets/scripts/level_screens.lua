@@ -65,14 +65,14 @@ local function FlyingBoard(family, kind, title, entries)
   entries.name, entries.image = prefix .. '_panel', 'ui/panels/medium'
   local function Story(name, x, y, color)
     table.insert(entries, Text{ name = name, x = (isOver and 184 or 74) + x, y = 92 + y,
-                                w = isOver and 296 or kMax - 148, h = isOver and 156 or 232,
+                                w = isOver and 296 or kMax - 148, h = isOver and 146 or 232,
                                 font = { kRound, 28, color },
                                 flags = kHAlignCenter + kVAlignCenter + kAutoShrink + kEvenLines })
   end
   Story('main_text_shadow', 0, 2, Color(1, 1, 1))
   Story('main_text', 0, 0, kInk)
   if isOver then
-    table.insert(entries, Text{ name = 'points', x = 184, y = 250, w = 296, h = 78,
+    table.insert(entries, Text{ name = 'points', x = 184, y = 238, w = 296, h = 100,
                                 font = { kRound, 36, kTomato },
                                 flags = kHAlignCenter + kVAlignCenter + kAutoShrink })
   end
