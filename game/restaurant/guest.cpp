@@ -259,6 +259,8 @@ void TGuest::BidFarewell() const {
     auto look = std::make_unique<TGuestLook>(CreateGameAnimation());
     Dress(*look);
     look->SetColor(mClothes);
+    look->Show(true);
+    look->ShowMood(false);
     if (mLook.WearsKeepsake()) look->WearKeepsake();
     if (mState == kGuestLeavesHappy)
         look->SetFarewellPicture();
