@@ -14,14 +14,14 @@ namespace OV51 {
 namespace {
 
 constexpr int kFirstWidth = 1024, kFirstHeight = 768;
+constexpr int kTitleBar = 40; // about as high as desktops have it; there is none off screen
 
 // A window that would not fit on the screen, with the bar that the desktop puts over it, shows the picture smaller.
-TPoint FitOnScreen(int screen, int width, int height) {
-    constexpr int kTitleBar = 40;
-    SDL_Rect      usable;
-    if (SDL_GetDisplayUsableBounds(screen, &usable) != 0 || usable.w <= 0 || usable.h <= kTitleBar)
+TPoint FitOnScreen(int screen, int width, int height, int titleBar) {
+    SDL_Rect usable;
+    if (SDL_GetDisplayUsableBounds(screen, &usable) != 0 || usable.w <= 0 || usable.h <= titleBar)
         return {width, height};
-    const double scale = std::min({1.0, double(usable.w) / width, double(usable.h - kTitleBar) / height});
+    const double scale = std::min({1.0, double(usable.w) / width, double(usable.h - titleBar) / height});
     return {int(width * scale), int(height * scale)};
 }
 
@@ -56,7 +56,7 @@ private:
 };
 
 SDL_Window* TSdlDisplay::CreateWindow(int width, int height) {
-    const TPoint size = IsOffscreen() ? TPoint{width, height} : FitOnScreen(0, width, height);
+    const TPoint size = FitOnScreen(0, width, height, IsOffscreen() ? 0 : kTitleBar);
     return SDL_CreateWindow(TPlatform::GetConfig(TPlatform::kWindowTitle).get_utf8(), SDL_WINDOWPOS_CENTERED,
                             SDL_WINDOWPOS_CENTERED, size.x, size.y,
                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
@@ -160,7 +160,7 @@ void TSdlDisplay::ApplyMode() {
     // The window stays as the player wants it until a picture of another size comes.
     if (std::exchange(mPictureSize, {mode.width, mode.height}) == TPoint{mode.width, mode.height}) return;
     const int    screen = std::max(SDL_GetWindowDisplayIndex(mWindow), 0);
-    const TPoint size = FitOnScreen(screen, mode.width, mode.height);
+    const TPoint size = FitOnScreen(screen, mode.width, mode.height, IsOffscreen() ? 0 : kTitleBar);
     SDL_SetWindowSize(mWindow, size.x, size.y);
     SDL_SetWindowPosition(mWindow, int(SDL_WINDOWPOS_CENTERED_DISPLAY(unsigned(screen))),
                           int(SDL_WINDOWPOS_CENTERED_DISPLAY(unsigned(screen))));

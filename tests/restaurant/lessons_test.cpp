@@ -101,6 +101,7 @@ protected:
     }
 
     void Start(int level) {
+        if (level >= 9) OwnMachines(level);
         ChooseLevel(game, level);
         game.RunLua("SetLoadPart(2) LuaLoader()");
         const bool onShip = level <= kShipLevels;

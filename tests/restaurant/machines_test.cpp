@@ -27,7 +27,10 @@ protected:
     }
 
     void Open(int level) {
-        OpenLevel(mGame, level);
+        OpenLevel(mGame, level, [this, level] {
+            OwnMachines(level);
+            ChooseLevel(mGame, level);
+        });
         SkipLessons(mGame);
     }
 

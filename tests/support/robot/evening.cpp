@@ -24,6 +24,15 @@ static bool IsEmpty(const TRestaurantView& view) {
            });
 }
 
+void OwnMachines(int level) {
+    TLevelData& record = TUserData::GetInstance()->GetBlock().levels[size_t(level)];
+    for (int TLevelUpgrades::*machine :
+         {&TLevelUpgrades::upgcoffee, &TLevelUpgrades::upgheater, &TLevelUpgrades::upgjukebox,
+          &TLevelUpgrades::upgchili, &TLevelUpgrades::upgvegetplace, &TLevelUpgrades::upggarnishst2,
+          &TLevelUpgrades::upgmeatst2})
+        record.*machine = std::max(record.*machine, 1);
+}
+
 void ChooseLevel(TGameDriver& game, int level) {
     if (level > TUserData::kLevels) TPlatform::SetConfig(TPlatform::kCheatMode, "1");
     game.RunLua("SetCurrLevelNum(" + std::to_string(level) + ")");
