@@ -174,7 +174,10 @@ void TZVUaLevel::OnMouseDown(const TPoint& point) {
 }
 
 void TZVUaLevel::PickRight(TZVUaObject& object) {
-    if (std::exchange(mTarget, nullptr)) TZVMgTutorial::GetInstance()->SkipStep(false);
+    mTarget = nullptr;
+    if (const int step = TZVMgTutorial::GetInstance()->GetStep();
+        step == kCollectFirst || step == kCollectSecond)
+        TZVMgTutorial::GetInstance()->SkipStep(false); // also for who was quicker than the hint
     TAudioManager::Play(kUpInTheAir.GetSound("right"));
     cDataContainer* blackboard = cDataContainer::GetInstance();
     const str       target = "ua_mg_" + mRecipes.GetName(object.GetProduct()) + "_effect_target_";

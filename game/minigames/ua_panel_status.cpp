@@ -79,6 +79,14 @@ void TZVUaPanelStatus::UpdateProgress(TZVMgScore& score) {
         score.SetScore(mGame.GetServings());
 }
 
+// Nothing flies while the lesson speaks of the first serving. Who passed the steps before over has none.
+void TZVUaPanelStatus::TeachServings(int shown) {
+    TZVMgTutorial* tutorial = TZVMgTutorial::GetInstance();
+    if (tutorial->GetStep() == mGame.servingsStep && mGame.GetServings() == 0)
+        return tutorial->SkipStep(true);
+    TZVMgPanelStatus::TeachServings(shown);
+}
+
 void TZVUaPanelStatus::LoadProducts() {
     cDataContainer* blackboard = cDataContainer::GetInstance();
     for (size_t i = 0; i < mProducts.size(); ++i) {

@@ -28,6 +28,7 @@ private:
     };
 
     void UpdateProgress(TZVMgScore& score) override;
+    void TeachServings(int shown) override;
     void LoadProducts();
     void Collect(int product);
     void CompleteDish();

@@ -23,7 +23,7 @@ TGameDriver::TOptions Fast() {
 }
 
 class MinigameLesson : public testing::TestWithParam<int> {};
-INSTANTIATE_TEST_SUITE_P(Levels, MinigameLesson, testing::Values(4, 6, 23)); // whose games give them
+INSTANTIATE_TEST_SUITE_P(Levels, MinigameLesson, testing::Values(4, 6, 12, 23)); // whose games give them
 
 TEST_P(MinigameLesson, IsPlayedToItsEnd) {
     constexpr int kLongest = 300;
@@ -42,7 +42,7 @@ TEST_P(MinigameLesson, IsPlayedToItsEnd) {
 }
 
 class WildMinigame : public testing::TestWithParam<int> {};
-INSTANTIATE_TEST_SUITE_P(Levels, WildMinigame, testing::Values(5, 8));
+INSTANTIATE_TEST_SUITE_P(Levels, WildMinigame, testing::Values(5, 8, 13, 27));
 
 TEST_P(WildMinigame, BreaksNothing) {
     constexpr int kTouches = 300, kLongest = 300;
