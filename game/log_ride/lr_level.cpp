@@ -14,6 +14,7 @@
 #include "game/log_ride/lr_quilla.h"
 #include "game/log_ride/lr_source.h"
 #include "game/log_ride/lr_station.h"
+#include "game/log_ride/lr_trashbin.h"
 #include "game/log_ride/lr_tutorial_manager.h"
 #include "game/restaurant/place_holder.h"
 #include "game/scene/effects/fly_image.h"
@@ -59,6 +60,10 @@ void TLRLevel::ActivateBonus(eBonus bonus) {
 
 bool TLRLevel::IsWorkLeft() const {
     return mQuilla->HaveDirtyItems() || !TStorage<cFxFlyPlate>::Empty();
+}
+
+void TLRLevel::HighLightBin(bool on) {
+    if (mQuilla->mTrashbin) mQuilla->mTrashbin->HighLight(on);
 }
 
 int TLRLevel::GetDishOfTheDayCount() const {

@@ -83,6 +83,7 @@ private:
     bool UseTarget() override;
     void DrawAreas() override;
     bool IsWorkLeft() const override;
+    void HighLightBin(bool on) override;
     int  GetDishOfTheDayCount() const override;
 
     void                  OrdersChanged();

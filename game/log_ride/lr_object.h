@@ -37,7 +37,8 @@ public:
         return mControlPoint;
     } // where Quilla stands to use it, in cells
     virtual void        SetControlPoint(const OV51::TPoint& cell) { mControlPoint = cell; }
-    virtual void        SetPointer(bool on, int number); // on: one more check mark; off: none
+    virtual void        SetPointer(bool on, int number);         // on: one more check mark; off: none
+    void                DropPointer() const { mPointer.Drop(); } // seen to fall; SetPointer(false) follows
     virtual bool        IsPointed() const { return mPointed; }
     virtual void        SetLayer(int layer);
     virtual int         GetLayer() const { return mLayer; }

@@ -5,12 +5,16 @@
 #include "game/log_ride/lr_car_place.h"
 #include "game/log_ride/lr_cooking_manager.h"
 #include "game/log_ride/lr_customer_place.h"
+#include "game/log_ride/lr_dish_of_the_day.h"
 #include "game/log_ride/lr_level.h"
+#include "game/log_ride/lr_minced_meat.h"
+#include "game/log_ride/lr_station.h"
 #include "game/log_ride/lr_tutorial_manager.h"
 #include "game/progress/user_data.h"
 #include "game/restaurant/refused_tap.h"
 
 #include <algorithm>
+#include <set>
 
 using namespace OV51;
 
@@ -68,7 +72,6 @@ void TLRQuilla::Update(float dt) {
 
 void TLRQuilla::Action() {
     TLRObject* const target = mTasks.GetTarget();
-    const bool       fullHands = CountFullHands() == 2;
     if (ProcessObject(target, mHands)) {
         // Meat in the bin is no step towards a meal.
         if (!target->IsObjectID(kObjectTrashbin)) TLRTutorialManager::Report(kQuillaHasActed);
@@ -76,7 +79,7 @@ void TLRQuilla::Action() {
         mTasks.DropWaiting();
         const TVec2 place = target->GetPosition();
         new cRefusedTap({int(place.x), int(place.y)});
-        if (fullHands && !target->IsObjectID(kObjectTrashbin)) ShowFullHandsFeedback();
+        if (CountFullHands() == 2 && CanTakeFrom(*target)) ShowFullHandsFeedback();
     }
     mTasks.EndTarget();
     if (GetState() != kTuning) SetState(kStanding);
@@ -92,11 +95,40 @@ bool TLRQuilla::AddObject(TLRObject* object) {
     return true;
 }
 
-bool TLRQuilla::IsUseless(TLRObject* object) const {
-    if (!mTasks.Empty()) return false; // her hands will be others by then
-    if (object->IsObjectID(kObjectTrashbin)) return CountFullHands() == 0;
-    return CountFullHands() == 2 && object->IsObjectID(kObjectCustomerPlace) &&
-           static_cast<TLRCustomerPlace*>(object)->HaveDirtyItem();
+bool TLRQuilla::IsUseless(TLRObject* object) {
+    THands hands = mHands; // and what they will be when she gets there
+    hands.preview = true;
+    std::set<const TLRObject*> visited{object};
+    bool                       isSure = true; // a second visit finds what the first has left
+    mTasks.ForEach([&](TLRObject* each) {
+        isSure = isSure && visited.insert(each).second && ProcessObject(each, hands);
+    });
+    if (!isSure) return false;
+    if (object->IsObjectID(kObjectTrashbin)) return hands.first.IsEmpty() && hands.second.IsEmpty();
+    if (object->IsObjectID(kObjectCustomerPlace)) {
+        const bool full = !hands.first.IsEmpty() && !hands.second.IsEmpty();
+        if (!full || !static_cast<TLRCustomerPlace*>(object)->HaveDirtyItem()) return false;
+        ShowFullHandsFeedback();
+        return true;
+    }
+    if (!object->IsObjectID(kObjectStation)) return false;
+    const auto& station = static_cast<const TLRStation&>(*object);
+    const auto  goesIn = [&](const TLRDish& dish) {
+        return dish.mList.size() == 1 && station.IsRawType(dish.mList[0]);
+    };
+    return station.IsEmpty() && !station.IsWork() && !station.IsRawType(kProductNone) &&
+           !goesIn(hands.first) && !goesIn(hands.second);
+}
+
+bool TLRQuilla::CanTakeFrom(const TLRObject& object) const {
+    if (object.IsObjectID(kObjectSource)) return true;
+    if (object.IsObjectID(kObjectMincedMeat)) return !static_cast<const TLRMincedMeat&>(object).IsEmpty();
+    if (object.IsObjectID(kObjectDishOfTheDay)) return !static_cast<const TLRDishOfTheDay&>(object).IsEmpty();
+    if (object.IsObjectID(kObjectCustomerPlace))
+        return static_cast<const TLRCustomerPlace&>(object).HaveDirtyItem();
+    if (!object.IsObjectID(kObjectStation)) return false;
+    const auto& station = static_cast<const TLRStation&>(object);
+    return !station.IsEmpty() && !station.IsWork();
 }
 
 void TLRQuilla::AddCustomerPlace(TLRObject* seat) {

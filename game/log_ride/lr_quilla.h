@@ -51,7 +51,8 @@ private:
     };
 
     int  CountFullHands() const override { return !mHands.first.IsEmpty() + !mHands.second.IsEmpty(); }
-    bool IsUseless(TLRObject* object) const; // for sure, however long she walks
+    bool IsUseless(TLRObject* object);               // for sure, whatever happens until she is there
+    bool CanTakeFrom(const TLRObject& object) const; // there is something, if she had a hand for it
     void Action();
     void UpdateDishes();
     void Blink(const TLRDish& dish);

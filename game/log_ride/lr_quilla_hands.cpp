@@ -57,10 +57,9 @@ bool TLRQuilla::ProcessObject(TLRObject* object, THands& hands) {
     } else if (object->IsObjectID(kObjectCarPlace)) {
         done = ServeCar(object, hands);
     } else if (object->IsObjectID(kObjectTrashbin)) {
-        if (hands.preview)
-            hands.first = hands.second = {};
-        else
-            done = static_cast<TLRTrashbin*>(object)->PutItems(hands.first, hands.second);
+        auto* bin = static_cast<TLRTrashbin*>(object);
+        done = hands.preview ? bin->WouldTake(hands.first, hands.second)
+                             : bin->PutItems(hands.first, hands.second);
     } else if (object->IsObjectID(kObjectFoodHolder)) {
         done = UseHolder(static_cast<TLRHolder*>(object), hands);
     } else if (object->IsObjectID(kObjectDishOfTheDay)) {
@@ -76,11 +75,11 @@ bool TLRQuilla::ProcessObject(TLRObject* object, THands& hands) {
 
 bool TLRQuilla::AddChili(TLRObject* object, THands& hands) {
     auto* chili = static_cast<TLRChili*>(object);
-    if (hands.preview || !chili->IsCharged()) return false;
+    if (!chili->IsCharged()) return false;
     for (TLRDish* dish : {&hands.first, &hands.second})
-        if (CanTakeChili(*dish) && chili->Take()) {
+        if (CanTakeChili(*dish) && (hands.preview || chili->Take())) {
             dish->mChili = true;
-            PlayTake();
+            if (!hands.preview) PlayTake();
             return true;
         }
     return false;
@@ -175,6 +174,10 @@ bool TLRQuilla::ClearTable(TLRCustomerPlace* table, THands& hands) {
                           : hands.second.IsEmpty() ? &hands.second
                                                    : nullptr;
     if (!hand) return false;
+    if (hands.preview) {
+        if (!mDirtyToTrash) hand->SetOrder(kProductDirtyPlate);
+        return true;
+    }
     TLRDish dirty;
     dirty.SetOrder(table->GetDirtyItem());
     if (dirty.IsEmpty()) return false;
@@ -191,7 +194,7 @@ bool TLRQuilla::ClearTable(TLRCustomerPlace* table, THands& hands) {
 }
 
 bool TLRQuilla::ProcessCustomer(TLRCustomerPlace* table, THands& hands) {
-    if (!hands.preview && table->HaveDirtyItem()) return ClearTable(table, hands);
+    if (table->HaveDirtyItem()) return ClearTable(table, hands);
 
     const auto find = [&](const TLROrder& order) -> TLRDish* {
         return hands.first.Compare(order)    ? &hands.first
@@ -205,6 +208,7 @@ bool TLRQuilla::ProcessCustomer(TLRCustomerPlace* table, THands& hands) {
             return true;
         }
     if (hands.preview) {
+        if (table->IsNeedGetMoney()) return true;
         const TLRCustomer* guest = table->GetCustomer();
         if (!guest || (guest->GetState() != kGuestOrdered && guest->GetState() != kGuestWantsDessert))
             return false;
@@ -230,7 +234,25 @@ bool TLRQuilla::ProcessCustomer(TLRCustomerPlace* table, THands& hands) {
 
 bool TLRQuilla::ServeCar(TLRObject* window, THands& hands) {
     TLRCar* car = static_cast<TLRCarPlace*>(window)->GetCar();
-    if (hands.preview || !car) return false;
+    if (!car) return false;
+    if (hands.preview) {
+        std::vector<TLROrder> orders = car->IsWaiting() ? car->GetOrders() : std::vector<TLROrder>();
+        const auto            takes = [&](const TLRDish& dish) {
+            if (dish.Compare({kProductCoffee})) return car->IsWaiting();
+            const auto order = std::find_if(orders.begin(), orders.end(),
+                                                       [&](const TLROrder& each) { return each.Compare(dish); });
+            if (order == orders.end()) return false;
+            orders.erase(order);
+            return true;
+        };
+        bool isServed = false;
+        for (TLRDish* hand : {&hands.first, &hands.second})
+            if (!hand->IsEmpty() && takes(*hand)) {
+                *hand = {};
+                isServed = true;
+            }
+        return isServed;
+    }
     mServesCar = true;
     int served = 0;
     for (TLRDish* hand : {&hands.first, &hands.second})

@@ -3,10 +3,5 @@
 #include "game/restaurant/score_system.h"
 
 class TLRScoreSys final : public TScoreSystem {
-public:
-    TLRScoreSys()
-        : TScoreSystem(-70) {}
-
-private:
     OV51::TVec2 GetStarGoal() const override; // the help caller's place
 };

@@ -16,6 +16,7 @@ void TLRTrashbin::Init(const TiXmlElement* element, const TiXmlElement* root) {
     TLRObject::Init(element, root);
     mSprite->SetTexture(
         TResourceManager::GetInstance()->GetAnimTexture(XmlAttribute(element, "texture"), true));
+    mBlink.Add(mSprite);
 }
 
 bool TLRTrashbin::FirstChanceDrop(const TLROrder& order) {
@@ -34,16 +35,20 @@ bool TLRTrashbin::IsPenalized(const TLROrder& order) {
            !order.Compare(kProductSkewer);
 }
 
-bool TLRTrashbin::PutItems(TLRDish& first, TLRDish& second) {
+bool TLRTrashbin::WouldTake(TLRDish& first, TLRDish& second) {
     if (first.IsEmpty() && second.IsEmpty()) return false;
     const bool rubbish = FirstChanceDrop(first) || FirstChanceDrop(second);
     if (!rubbish && TLRTutorialManager::IsFoodNeeded()) return false;
-    int penalties = 0;
-    for (TLRDish* dish : {&first, &second}) {
-        if (rubbish && !FirstChanceDrop(*dish)) continue;
-        penalties += IsPenalized(*dish);
-        *dish = {};
-    }
+    for (TLRDish* dish : {&first, &second})
+        if (!rubbish || FirstChanceDrop(*dish)) *dish = {};
+    return true;
+}
+
+bool TLRTrashbin::PutItems(TLRDish& first, TLRDish& second) {
+    const TLRDish firstBefore = first, secondBefore = second;
+    if (!WouldTake(first, second)) return false;
+    const int penalties =
+        (first.IsEmpty() && IsPenalized(firstBefore)) + (second.IsEmpty() && IsPenalized(secondBefore));
 
     TAudioManager::Play("audio/sfx/game/quilla_throw_out");
     const int next = mSprite->GetCurrentFrame() + 1;

@@ -2,6 +2,7 @@
 
 #include "game/log_ride/lr_object.h"
 #include "game/log_ride/lr_order.h"
+#include "game/scene/highlight_blink.h"
 
 namespace OV51 {
 class TAnimatedSprite;
@@ -17,11 +18,16 @@ public:
     eObjectID GetObjectID() const override { return kObjectTrashbin; }
     void      Init(const TiXmlElement* element, const TiXmlElement* root) override;
 
-    bool PutItems(TLRDish& first, TLRDish& second); // false: there was nothing to throw away
+    void Update(float dt) override { mBlink.Update(IsHighLighted(), dt); }
+
+    // Empties the hands and does no more than that: what would come of it
+    static bool WouldTake(TLRDish& first, TLRDish& second);
+    bool        PutItems(TLRDish& first, TLRDish& second); // false: there was nothing to throw away
 
 private:
     static bool FirstChanceDrop(const TLROrder& order); // rubbish, and nothing else
     static bool IsPenalized(const TLROrder& order);
 
     const std::shared_ptr<OV51::TAnimatedSprite> mSprite;
+    THighlightBlink                              mBlink;
 };

@@ -13,6 +13,7 @@
 #include "game/flow/utils.h"
 #include "game/menu/anim_image.h"
 #include "game/online/local_notifications.h"
+#include "game/progress/data_container.h"
 #include "game/progress/metrics.h"
 #include "game/progress/settings.h"
 #include "game/progress/user_data.h"
@@ -149,6 +150,8 @@ void TMap::SetDifficulty(int mode) {
     TUserData* progress = TUserData::GetInstance();
     progress->SetCurrLevelNum(unsigned(progress->GetCurrLevelNum())); // anew, as it may be the other mode's
     TUtils::GetInstance()->SetLoadPart(TUtils::kPartRestaurant);
+    // Who comes back to the very first evening wants to be shown everything again.
+    if (progress->GetCurrLevelNum() == 1) cDataContainer::GetInstance()->SetInt("lesson_general", 0);
     // A comic tells how Quilla came to this restaurant; who closed the game before it sees it now.
     const int  world = progress->mWorld;
     const bool isArrival = world > 1 && world <= kCafes && progress->mLevelInWorld == 1;

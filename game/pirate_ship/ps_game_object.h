@@ -71,7 +71,8 @@ public:
     virtual void SetTint(OV51::TColor /*tint*/) {}
     virtual void HighLight(bool /*on*/) {}
     virtual void DrawTouchAreas() {}
-    void         SetPointer(bool show, int number); // its place in the heroine's queue
+    void         SetPointer(bool show, int number);       // its place in the heroine's queue
+    void         DropPointer() const { mPointer.Drop(); } // seen to fall; SetPointer(false) follows
 
     // Exchange
     virtual bool        SetItem(sPSItemInfo item); // false: not taken

@@ -10,6 +10,7 @@
 #include "game/pirate_ship/ps_quilla_apprentice.h"
 #include "game/pirate_ship/ps_room01.h"
 #include "game/pirate_ship/ps_supply_st.h"
+#include "game/pirate_ship/ps_trash_st.h"
 #include "game/restaurant/place_holder.h"
 
 using namespace OV51;
@@ -30,6 +31,10 @@ void TPSLevel::UpdateFloor(float dt) {
 
 bool TPSLevel::IsWorkLeft() const {
     return mQuilla->GetItem(0).isDirty() || mQuilla->GetItem(1).isDirty();
+}
+
+void TPSLevel::HighLightBin(bool on) {
+    if (mTrash) mTrash->HighLight(on);
 }
 
 int TPSLevel::GetDishOfTheDayCount() const {

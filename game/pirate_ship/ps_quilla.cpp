@@ -6,11 +6,13 @@
 #include "game/pirate_ship/ps_car_place.h"
 #include "game/pirate_ship/ps_customer_place.h"
 #include "game/pirate_ship/ps_holder_st.h"
+#include "game/pirate_ship/ps_main_st.h"
 #include "game/pirate_ship/ps_trash_st.h"
 #include "game/restaurant/refused_tap.h"
 #include "game/scene/effects/fly_image.h"
 
 #include <algorithm>
+#include <set>
 
 using namespace OV51;
 
@@ -54,11 +56,33 @@ bool TPSQuilla::AddObject(TPSGameObject* object) {
     return true;
 }
 
-bool TPSQuilla::IsUseless(TPSGameObject* object) const {
-    if (!mTasks.Empty()) return false; // her hands will be others by then
-    if (object->GetObjectID() == kTrashSt) return mFullHandCount == 0;
-    return mFullHandCount == 2 && !mDirtyToTrash && object->GetObjectID() == kCustomerPlace &&
-           object->GetItem().isDirty();
+bool TPSQuilla::IsUseless(TPSGameObject* object) {
+    const auto isCooking = [](TPSGameObject* each) {
+        return each->GetObjectID() == kMainSt &&
+               static_cast<TPSMainSt*>(each)->GetState() == TPSMainSt::kCooking;
+    };
+    THands                         hands{GetItem(0), GetItem(1)}; // and what they will be when she gets there
+    std::set<const TPSGameObject*> visited{object};
+    bool                           isSure = true; // a second visit finds what the first has left
+    mTasks.ForEach([&](TPSGameObject* each) {
+        isSure =
+            isSure && visited.insert(each).second && !isCooking(each) && ProcessObject(each, hands, true);
+    });
+    if (!isSure) return false;
+    switch (object->GetObjectID()) {
+    case kTrashSt:
+        return !hands.first.id && !hands.second.id;
+    case kCustomerPlace:
+        if (!hands.first.id || !hands.second.id || mDirtyToTrash || !object->GetItem().isDirty())
+            return false;
+        ShowFullHandsFeedback();
+        return true;
+    case kMainSt:
+        return static_cast<TPSMainSt*>(object)->GetState() == TPSMainSt::kEmpty &&
+               !object->AquireQuillaItem(hands.first, hands.second, true);
+    default:
+        return false;
+    }
 }
 
 void TPSQuilla::DropChain() {
@@ -70,8 +94,10 @@ void TPSQuilla::DropChain() {
 
 void TPSQuilla::Action() {
     TPSGameObject* const target = mTasks.GetTarget();
-    const bool           noHandFree = mFullHandCount == 2 && target->GetItem().id != 0;
-    THands               hands{GetItem(0), GetItem(1)};
+    const sPSItemInfo    offered = target->GetItem();
+    const bool isGuest = target->GetObjectID() == kCustomerPlace || target->GetObjectID() == kCarPlace;
+    const bool noHandFree = mFullHandCount == 2 && (isGuest ? offered.isDirty() : offered.id != 0);
+    THands     hands{GetItem(0), GetItem(1)};
     if (!ProcessObject(target, hands, false)) {
         mTasks.DropWaiting();
         const TVec2 place = target->GetPosition();

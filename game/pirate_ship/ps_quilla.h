@@ -40,7 +40,7 @@ private:
     };
 
     int  CountFullHands() const override { return mFullHandCount; }
-    bool IsUseless(TPSGameObject* object) const; // for sure, however long she walks
+    bool IsUseless(TPSGameObject* object); // for sure, whatever happens until she is there
     void Action();
     bool ProcessObject(TPSGameObject* object, THands& hands, bool onlyAsk);
     bool TakeFrom(TPSGameObject* object, THands& hands, const sPSItemInfo& item, bool onlyAsk);

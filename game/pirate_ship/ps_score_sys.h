@@ -3,10 +3,5 @@
 #include "game/restaurant/score_system.h"
 
 class TPSScoreSys final : public TScoreSystem {
-public:
-    TPSScoreSys()
-        : TScoreSystem(-60) {}
-
-private:
     OV51::TVec2 GetStarGoal() const override { return {20, 70}; }
 };

@@ -21,6 +21,7 @@ TPSTrashSt::TPSTrashSt()
     const TiXmlElement* element = FindElement("o_trashbin.xml");
     TResourceManager*   resources = TResourceManager::GetInstance();
     mSprite->SetTexture(resources->GetAnimTexture("restaurants/pirate_ship/objects/trashbin/trashbin"));
+    mBlink.Add(mSprite);
     mWaterDrop->SetTexture(resources->GetAnimTexture("restaurants/pirate_ship/objects/trashbin/water_drop"));
     mWaterDrop->Play("main");
     InitPlace(element);

@@ -5,6 +5,7 @@
 #include "engine/text/string_table.h"
 #include "game/data/resource_manager.h"
 #include "game/data/xml_values.h"
+#include "game/restaurant/dropped_mark.h"
 #include "game/scene/sprite_text.h"
 
 using namespace OV51;
@@ -44,4 +45,9 @@ void cPointerVisual::Reset() {
     for (const auto& mark : mMarks) mark->SetVisible(false);
     if (mNumber) mNumber->SetVisible(false);
     mShown = 0;
+}
+
+void cPointerVisual::Drop() const {
+    for (const auto& mark : mMarks)
+        if (mark->IsVisible()) new cDroppedMark(mark->GetPosition());
 }

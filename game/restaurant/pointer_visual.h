@@ -18,6 +18,7 @@ public:
 
     void SetQueueNumber(int number); // one more mark; the number of the first one stays
     void Reset();                    // none
+    void Drop() const;               // those that show fall down; Reset() still takes them away
 
     void SetLayer(int layer) { mPictures.SetLayer(layer); }
     void SetPosition(const OV51::TVec2& position) { mPictures.SetPosition(position); }

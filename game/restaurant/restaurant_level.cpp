@@ -57,6 +57,7 @@ void TRestaurantLevel::Update(float dt) {
     UpdateHighlights();
     if (mLine->EmptyQueue() && progress->mLevel.apprenticeWorking && progress->mTimeLeft > 0)
         mLine->ForceCustomer(1); // or there would be nothing to prepare for
+    ShowDishesLeft();
     UpdateFloor(dt);
     TShortLived::Update();
     UpdateCursor();
@@ -75,6 +76,19 @@ bool TRestaurantLevel::Finished() const {
     return TUserData::GetInstance()->mTimeLeft <= 0 && isEmpty && !IsWorkLeft() &&
            AreOver<TZVFlyText, TZVFXNote, TZVFXHippieHeart, TZVFXEvilNote, TZVFXNoise, TZVFXSnowflake,
                    TZVFXStar, TZVFXColoredParticle, TZVFXParticle>();
+}
+
+bool TRestaurantLevel::HasGuests() const {
+    return !mLine->EmptyQueue() || mLine->HasCar() ||
+           std::any_of(mSeats.begin(), mSeats.end(),
+                       [](const TSeat* seat) { return seat->GetGuest() && !seat->HasDirtyDishes(); });
+}
+
+// After closing time they alone may hold the evening open, for as long as nobody notices.
+void TRestaurantLevel::ShowDishesLeft() {
+    const bool isLast = TUserData::GetInstance()->mTimeLeft <= 0 && !HasGuests();
+    for (TSeat* seat : mSeats) seat->HighLightDishes(isLast && seat->HasDirtyDishes());
+    HighLightBin(isLast && IsWorkLeft());
 }
 
 void TRestaurantLevel::ShowGoals() {

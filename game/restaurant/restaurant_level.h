@@ -77,6 +77,7 @@ protected:
     virtual bool UseTarget() = 0; // false: there is nothing to do here
     virtual void DrawAreas() = 0;
     virtual bool IsWorkLeft() const = 0; // dirty dishes in the heroine's hands
+    virtual void HighLightBin(bool on) = 0;
     virtual int  GetDishOfTheDayCount() const = 0;
 
     template <class Object>
@@ -113,6 +114,8 @@ private:
     void ShowCursor(ECursor cursor);
     void UpdateCursor();
     void ShowGoals();
+    bool HasGuests() const; // anywhere, and not only their dishes
+    void ShowDishesLeft();
 
     OV51::TLuaBindings mLua;
     ECursor            mCursor = kNoCursor;

@@ -36,6 +36,7 @@ constexpr const char* kCostNames[TScoreSystem::kCostCount] = {"donut",
 constexpr char  kPoints[] = "config/curves/fx_message_points.xml";
 constexpr char  kExtra[] = "config/curves/fx_message_extra.xml"; // comes with another, and a moment later
 constexpr TVec2 kAbove{0, -128};                                 // the hat of one who sits
+constexpr float kClearTextY = -100;                              // over the sign with the seat's combo
 
 str Number(int value) {
     return str::getFormatted("%d", value);
@@ -150,7 +151,7 @@ void TScoreSystem::AddMoney(const TVec2& position, int money, int mood) {
 
 void TScoreSystem::AddClear(const TVec2& position) {
     const int combo = RaiseCombo(&mClearCombo);
-    SayCombo(position + TVec2(10, mClearTextY), "clear_combo", combo, combo * mCosts[kClear]);
+    SayCombo(position + TVec2(10, kClearTextY), "clear_combo", combo, combo * mCosts[kClear]);
     AddPoints(combo * mCosts[kClear]);
     if (combo > 1) TStatistics::GetInstance()->ComboClear(combo - 2);
 }

@@ -53,8 +53,6 @@ public:
     void AddTrashPenalty(const OV51::TVec2& position, int items);
 
 protected:
-    explicit TScoreSystem(float clearTextY)
-        : mClearTextY(clearTextY) {}
     virtual OV51::TVec2 GetStarGoal() const = 0; // where the apprentice's stars fly to
 
 private:
@@ -66,5 +64,4 @@ private:
 
     std::array<int, kCostCount> mCosts{};
     int                         mDeliverCombo = 1, mPayCombo = 1, mClearCombo = 1;
-    const float                 mClearTextY;
 };

@@ -76,6 +76,7 @@ void TSeat::InitSeat(int index) {
     SetColor(mSeatColor);
     mComboSign->SetTexture(resources->GetAnimTexture(folder + "chair_nums"));
     SetActiveTablet(false);
+    mBlink.Add(mTray);
 
     mPictures.SetOffset(mTray, tray);
     mPictures.SetOffset(mTablet, tray + TVec2(0, 24));
@@ -174,6 +175,7 @@ void TSeat::UpdateSeat(float dt) {
         mGuest->Update(dt);
     }
     UpdateChairPos(dt);
+    mBlink.Update(mDishesLit, dt);
 }
 
 bool TSeat::HasDirtyDishes() const {

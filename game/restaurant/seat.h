@@ -3,6 +3,7 @@
 #include "engine/core/color.h"
 #include "game/data/poly.h"
 #include "game/restaurant/guest.h"
+#include "game/scene/highlight_blink.h"
 #include "game/scene/pictures.h"
 
 #include <array>
@@ -42,6 +43,8 @@ public:
     int         GetCustomerLayer() const { return mCustomerLayer; }
     bool        HitTestBBoxSitting(const OV51::TPoint& point) const; // where a group may be let go
 
+    void HighLightDishes(bool on) { mDishesLit = on; } // whoever sat here has left them
+
     bool HitBubble(const OV51::TPoint& point) const; // of what its guest wants
 
     void SetVisibleTablet(bool visible); // "reserved"
@@ -79,6 +82,8 @@ private:
     const std::shared_ptr<TSpriteText>             mTabletText, mBigTabletText;
     std::array<std::shared_ptr<OV51::TTexture>, 7> mChairTextures, mTrayTextures; // by colour
 
+    THighlightBlink         mBlink;
+    bool                    mDishesLit = false;
     std::unique_ptr<TGuest> mGuest;
     EChair                  mChairState = kChairFree;
     int                     mNumber = 0, mSeatColor = 0;

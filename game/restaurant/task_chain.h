@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <set>
 
 // What the heroine has been asked to do, in the order of the taps, and the numbered marks that show it. The same object may
 // stand in it several times. The level owns the objects and outlives the chain.
@@ -24,6 +25,8 @@ public:
         ResetMarks();
     }
     void DropWaiting() {
+        for (const Object* object : std::set<const Object*>(mWaiting.begin(), mWaiting.end()))
+            if (object != mTarget) object->DropPointer();
         ClearMarks();
         mWaiting.clear();
         ResetMarks();
