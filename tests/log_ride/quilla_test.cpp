@@ -185,6 +185,24 @@ TEST_F(QuillaAtWork, OnlyANewTapCallsHerAwayFromTheMusic) {
     EXPECT_TRUE(Holds(kProductCola));
 }
 
+TEST_F(QuillaAtWork, WhatHerHandsWillNotDoIsRefusedAtOnce) {
+    TLRTrashbin bin;
+    TLRSource   meat;
+    TLRStation  grill;
+    Init(bin, "<bin><level1/></bin>");
+    Supply(meat, "cutlet_raw");
+    Init(grill, "<grill><level1 control_pnt='23 15'><work raw='cutlet_raw' product='cutlet' "
+                "time='1'/></level1></grill>");
+    EXPECT_FALSE(mQuilla->AddObject(&bin));
+    EXPECT_FALSE(mQuilla->AddObject(&grill)) << "nothing to cook";
+    EXPECT_TRUE(mQuilla->AddObject(&meat));
+    EXPECT_TRUE(mQuilla->AddObject(&grill));
+    EXPECT_FALSE(mQuilla->AddObject(&bin)) << "the meat is on the grill by then";
+    EXPECT_TRUE(mQuilla->AddObject(&grill)) << "it may be done by then";
+    EXPECT_TRUE(mQuilla->AddObject(&bin));
+    EXPECT_EQ(mQuilla->CountTasks(), 4);
+}
+
 TEST_F(QuillaAtWork, WhatCannotBeDoneEndsHerPlans) {
     TLRSource cola, dessert, meat;
     Supply(cola, "cola");

@@ -298,6 +298,16 @@ TEST_P(Guests, AFingerFindsThemWhereTheyStand) {
     EXPECT_EQ(guest->GetState(), kGuestWaits);
 }
 
+TEST_P(Guests, ReadOnWhileALessonForbidsToOrder) {
+    const auto guest = Seat(kGuestReads);
+    guest->mDenyOrder = true;
+    Run(*guest, 10);
+    EXPECT_EQ(guest->GetState(), kGuestReads);
+    guest->mDenyOrder = false;
+    Run(*guest, 0.05);
+    EXPECT_EQ(guest->GetState(), kGuestOrdered) << "the menu has been read";
+}
+
 TEST_P(Guests, EachTypeReadsItsOwnElement) {
     TGuestConfig config;
     config.Load(9);
