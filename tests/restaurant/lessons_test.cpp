@@ -211,8 +211,9 @@ TEST_P(Lessons, LeadToTheirEnd) {
     EXPECT_EQ(GetStep(), -1);
     EXPECT_FALSE(IsAnythingLocked());
     EXPECT_GE(hints, 2);
+    // Who taps in vain for too long is let go, and gets the lesson another time.
     for (const std::string& name : lessons.names)
-        EXPECT_EQ(cDataContainer::GetInstance()->GetInt("lesson_" + name, 0), 1) << name;
+        EXPECT_TRUE(clumsily || cDataContainer::GetInstance()->GetInt("lesson_" + name, 0) == 1) << name;
     const TUserData* progress = TUserData::GetInstance();
     if (lessons.level == 1) { // it fills the evening, which is won by it
         EXPECT_GE(progress->mLevel.levelscore, progress->mGoal);

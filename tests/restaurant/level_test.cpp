@@ -84,6 +84,7 @@ TEST_F(Restaurant, LeadsFromTheMapToTheNextLevel) {
     Tap("play");
     Tap("ps_start");
     ASSERT_TRUE(Reach("ps_level"));
+    game.RunLua("PS_SkipTutorial()"); // the clock waits for it
     game.RunSeconds(2);
     EXPECT_LT(Progress().mTimeLeft, Progress().mLevelTime);
     game.RunLua("CheatKey('W')");
