@@ -126,11 +126,11 @@ def cooks(i):
     """The captain with a burning pan"""
     a, b = swing(i / 4), math.cos(math.tau * i / 4)
     fire = ''.join(group(flame(h, lean, '#ff8a3c', '#ffe08a'), x=x, y=-8) for x, h, lean in ((-50, 84 + 16 * a, 10 * b), (44, 90 - 18 * a, -12 * a), (-4, 132 + 22 * b, 12 * a)))
-    held = Held(group(pan(fire, group(BLACK_FISH, y=-24)), scale=(-.8, .8), x=146, y=-14), turn=2 * a)
-    return CAPTAIN.draw(CAPTAIN.posed(False, .5 + .5 * a, dict(mouth='laugh', look=(1.5, .5), lift=.5), far=(58, -44), far_holds=held, far_before=True, tilt=2 * a, bend=(1, -1)))
+    held = Held(group(pan(fire, group(BLACK_FISH, y=-40)), scale=(-.8, .8), x=134, y=16), turn=2 * a)
+    return CAPTAIN.draw(CAPTAIN.posed(False, .5 + .5 * a, dict(mouth='laugh', look=(1.5, .5), lift=.5), far=(84, -52), far_holds=held, far_before=True, tilt=2 * a, bend=(1, -1)))
 
 
-acts('comics/1/captain', [lambda i=i: cooks(i) for i in range(4)], 640, 560, (210, 520), [1, 2, 3, 4, dict(jumpto=0)], 110, scale=1.5)
+acts('comics/1/captain', [lambda i=i: cooks(i) for i in range(4)], 740, 560, (210, 520), [1, 2, 3, 4, dict(jumpto=0)], 110, scale=1.5)
 
 
 PEEK = 104  # the porthole's radius
@@ -172,6 +172,14 @@ def rays():
         a, b = math.tau * i / 36, math.tau * (i + 1) / 36
         text += fill(polygon((512, 330), (512 + 1000 * math.cos(a), 330 + 1000 * math.sin(a)), (512 + 1000 * math.cos(b), 330 + 1000 * math.sin(b))), '#fff6cf', .38)
     return text
+
+
+@picture('comics/1/counter', W + 2 * EDGE, 400)
+def counter():
+    """She stands behind it, and those who smell something before it"""
+    board = gradient('#a8556a', '#6a2f58')
+    text = board[0] + fill(f'M0 40H{W + 2 * EDGE}V400H0z', board[1]) + ''.join(stroke(f'M{x} 40V400', '#5c2c52', 4, .6) for x in range(20, W + 2 * EDGE, 86))
+    return text + solid(box(-20, 14, W + 2 * EDGE + 40, 36, 8), WOOD, line=6, shade=8, rim=5)
 
 
 def throws():

@@ -35,24 +35,32 @@ def pot(x=0, y=0, soup=True, turn=0):
     return group(text, x=x, y=y, turn=turn)
 
 
-def log(length=640):
-    """The side of the boat, its upper edge at y = 0"""
+FOAM = '#e6f8ff'
+
+
+def log(length=640, swims=True):
+    """The side of the boat, its upper edge at y = 0. What is under water isn't seen, and there is foam where it begins"""
     half = length / 2
     side = f'M{-half} -4Q0 12 {half - 10} -4L{half - 10} 104Q0 124 {-half + 16} 100Q{-half - 20} 50 {-half} -4z'
     bark = ''.join(stroke(f'M{-half + 14} {y}Q0 {y + 16} {half - 30} {y - 2}', dark(BARK, .45), 4, .6) for y in (24, 48, 74))
     knots = ''.join(stroke(ellipse(x, y, 15, 9), dark(BARK, .5), 4, .7) + fill(ellipse(x, y, 6, 3.6), dark(BARK, .5), .7) for x, y in ((-half * .5, 40), (half * .38, 62)))
     end = solid(ellipse(half - 8, 50, 32, 57), '#f2c98f', stroke(ellipse(half - 8, 50, 21, 40), '#c98a52', 4), stroke(ellipse(half - 8, 50, 10, 21), '#c98a52', 4), line=5.4, shade=6, rim=3)
-    return solid(side, BARK, bark, knots, line=5.4, shade=16, rim=6) + end
+    boat = solid(side, BARK, bark, knots, line=5.4, shade=16, rim=6) + end
+    if not swims:
+        return boat
+    line = f'M{-half - 34} 76' + ''.join(f'q20 {(-9, 9)[i % 2]} 40 0' for i in range(int(length / 40) + 2))
+    bow = ''.join(solid(ellipse(half + x, 78 - r * .5, r), FOAM, line=4, shade=3, rim=0) for x, r in ((30, 11), (8, 15), (-18, 11)))
+    return clipped(f'{line}V-40H{-half - 60}z', boat) + stroke(line, '#35709c', 14) + stroke(line, FOAM, 7) + bow
 
 
-def riders(owner, quilla_pose, granny, owner_hat=True, with_pot=True, soup=True, hats=True):
+def riders(owner, quilla_pose, granny, owner_hat=True, with_pot=True, soup=True, swims=True):
     """From the front of the boat: Quilla, the owner, Granny with her pot. (0, 0) is the middle of the boat's upper edge"""
     man = Owner()
     man.bare = not owner_hat
     text = group(dyed(man.draw(man.posed(False, **owner)), BLUE), x=14, y=104, scale=1.2)
     text += group(GRANNY.draw(Pose(**granny)), x=-196, y=64, scale=1.2)
     text += group(quilla.front(**quilla_pose), x=212, y=112, scale=1.3)
-    return clipped('M-600 -900H600V50H-600z', text, pot(-166, 36, soup, 0) if with_pot else '') + log()
+    return clipped('M-600 -900H600V50H-600z', text, pot(-166, 36, soup, 0) if with_pot else '') + log(swims=swims)
 
 
 def flume(y1, y2, width=1180, wave=0):
@@ -79,10 +87,23 @@ def climb():
     """Up the hill"""
     text = forest(4, 22, 560) + fair.moon(170, 130, 40)
     for x in range(60, 1100, 150):
-        y = 742 - (x + 60) * .2
+        y = 692 - (x + 60) * .2
         text += solid(box(x - 11, y, 22, 300, 4), dark(WOOD, .2), line=5, shade=5, rim=2)
-    text += flume(760, 520)
+    text += flume(712, 472)
     return text + ''.join(pine(x, 830, h, '#2f7f6a') for x, h in ((40, 190), (330, 130), (620, 170), (960, 230)))
+
+
+TOP = 572
+
+
+@scenery('comics/2/edge')
+def edge():
+    """Where the trough ends, as it is seen before the boat: the water goes on, straight down"""
+    fall_ = f'M452 {TOP + 8}H486C530 {TOP + 6} 552 {TOP + 40} 556 {TOP + 110}L566 840H498V{TOP + 100}C498 {TOP + 60} 490 {TOP + 36} 452 {TOP + 30}z'
+    water = solid(fall_, WATER_BLUE, stroke(f'M506 {TOP + 22}Q536 {TOP + 40} 540 {TOP + 120}V840M516 {TOP + 70}Q520 {TOP + 100} 522 840', FOAM, 5, .8), line=5, shade=0, rim=3)
+    wave = f'M-50 {TOP + 6}' + ''.join(f'q20 {(-8, 8)[i % 2]} 40 0' for i in range(13)) + f'H480V{TOP + 34}H-50z'
+    planks = solid(box(-70, TOP + 26, 566, 64, 6), WOOD, stroke(f'M-70 {TOP + 48}H500M-70 {TOP + 70}H500', dark(WOOD, .45), 3.6, .6), line=5.4, shade=9, rim=4)
+    return water + fill(wave, WATER_BLUE) + stroke(wave.split('H480')[0], FOAM, 6) + planks + ''.join(fill(ellipse(x, TOP + 58, 5), dark(WOOD, .6)) for x in range(-40, 480, 90))
 
 
 @scenery('comics/2/top')
@@ -93,7 +114,7 @@ def top():
     text += fair.hill([(-60, 720), (300, 700), (700, 712), (1100, 690)], '#7a3f74', '#5a2f62', 840)
     text += ''.join(fair.tent(x, y, w, w * .9, a, CREAM, GOLD, .25) for x, y, w, a in ((640, 742, 60, TOMATO), (730, 752, 72, TEAL), (850, 744, 56, '#f2a25c'), (940, 756, 80, TOMATO)))
     text += ''.join(lamp(x, 762 - i % 2 * 8, 3, GLOW, 5) for i, x in enumerate(range(560, 1060, 34)))
-    return text + group(flume(0, 0, 560), x=-60, y=620) + ''.join(solid(box(x, 712, 26, 200, 4), dark(WOOD, .2), line=5, shade=5, rim=2) for x in (60, 260, 430))
+    return text + flume(TOP, TOP, 480) + ''.join(solid(box(x, 650, 26, 260, 4), dark(WOOD, .2), line=5, shade=5, rim=2) for x in (60, 260, 430))
 
 
 STEEP = 38
@@ -112,7 +133,7 @@ def fall():
     text += group(lines, x=512, y=384, turn=STEEP)
     slide = fill('M-900 90H1000V150H-900z', WATER_BLUE) + ''.join(stroke(f'M{x} {y}h{90 + x % 70}', '#e6f8ff', 6, .8) for x, y in ((-640, 108), (-420, 126), (-200, 106), (40, 128), (260, 108), (430, 130)))
     slide += solid(box(-900, 146, 1900, 90, 4), WOOD, stroke('M-900 176H1000M-900 206H1000', dark(WOOD, .45), 4, .6), line=6, shade=9, rim=4)
-    return text + group(slide, x=470, y=470, turn=STEEP)
+    return text + group(slide, x=511, y=418, turn=STEEP)
 
 
 @scenery('comics/2/pool')
@@ -146,7 +167,7 @@ acts('comics/2/climbs', [lambda i=i: climbs(i) for i in range(3)], 860, 620, (43
 def teeters(i):
     return riders(dict(face=dict(mouth=('smile', 'laugh')[i % 2], lift=.8, look=(2, 1.5)), far=(70, -116), near=(-56, -110), hands=('open', 'open'), bend=(-1, 1), near_holds=''),
                   dict(mouth=('o', 'teeth', 'teeth')[i], wide=1, down=5, look=3, brows=7, cross=-3, right=((64, -112), (52, -88)), left=((-64, -112), (-52, -88))),
-                  dict(face=Face(mouth='laugh' if i else 'smile', look=(1.5, 0)), near=(-20, -40), far=(62, -92), far_before=True, bend=(1, 1), far_holds=Held(ladle(), turn=10 + 10 * i)))
+                  dict(face=Face(mouth='laugh' if i else 'smile', look=(1.5, 0)), near=(-20, -40), far=(62, -92), far_before=True, bend=(1, 1), far_holds=Held(ladle(), turn=10 + 10 * i)), swims=False)
 
 
 acts('comics/2/teeters', [lambda i=i: teeters(i) for i in range(3)], 860, 620, (430, 460), [dict(frame=1, time=1500), dict(frame=2, time=500), dict(frame=3, time=700), dict(frame=2, time=260), dict(jumpto=2)])

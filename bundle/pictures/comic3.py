@@ -143,7 +143,9 @@ def spectre(i, kind=0, mouth='o'):
         face += stroke(f'M-16 {y + 38}Q0 {y + 30} 16 {y + 38}', INK, 5)
     sign = ('', solid(f'M-40 {-160 + top}L-22 {-230 + top}H22L40 {-160 + top}z', '#4a3a6a', fill(f'M-50 {-178 + top}H50v14H-50z', TOMATO), line=4.6, shade=5, rim=2) + solid(box(-62, -168 + top, 124, 14, 7), '#4a3a6a', line=4.6, shade=3, rim=2),
             solid(f'M0 {-172 + top}L-34 {-190 + top}V{-154 + top}zM0 {-172 + top}L34 {-190 + top}V{-154 + top}z', '#ff8ab0', line=4.4, shade=3, rim=2))[kind]
-    napkin = solid(f'M-42 {y + 66}Q0 {y + 82} 42 {y + 66}Q34 {y + 104} 0 {y + 124}Q-34 {y + 104} -42 {y + 66}z', '#fffaf2', *(stroke(f'M{x} {y + 50}V{y + 130}', TOMATO, 4, .6) for x in (-20, 0, 20)), line=4.4, shade=4, rim=2)
+    ribbon = f'M{-73 - w} {y + 66}Q0 {y + 92} {73 + w} {y + 66}'
+    napkin = clipped(d, stroke(ribbon, INK, 15) + stroke(ribbon, TEAL, 7))
+    napkin += solid(f'M-46 {y + 74}Q0 {y + 86} 46 {y + 74}L40 {y + 118}Q0 {y + 138} -40 {y + 118}z', TEAL, *(fill(ellipse(a, y + b, 5), LINEN) for a, b in ((-26, 96), (0, 102), (26, 96), (-14, 116), (14, 116))), line=4.4, shade=4, rim=2)
     up = 8 * s
     arms = ''.join(solid(smooth((side * (66 + w), -50), (side * (104 + w), -70 - up), (side * (112 + w), -58 - up), (side * (100 + w), -30 - up), (side * (70 + w), -18)), GHOST, line=4.6, shade=4, rim=2) for side in (-1, 1))
     fork = stroke('M0 14V-50M-11 -50V-66M0 -50V-70M11 -50V-66M-11 -50H11', INK, 12) + stroke('M0 14V-50M-11 -50V-66M0 -50V-70M11 -50V-66M-11 -50H11', '#dfe3ea', 5)

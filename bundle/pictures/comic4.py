@@ -66,8 +66,8 @@ def toasts(who, colour, size, i, side=1):
     return group(dyed(who.draw(pose), colour), scale=(side * size, size))
 
 
-CROWD = {'captain': (Captain(), '#3f62a8', 1.3, 1), 'granny': (GRANNY, '#9a6cc0', 1.3, 1), 'owner': (OWNER, '#5fb4e0', 1.3, -1), 'lady': (TallLady(), '#2ba79b', 1.2, 1), 'strong_man': (StrongMan(), '#ee4b45', 1.2, -1),
-         'singer': (Singer(), '#7b3b86', 1.2, -1), 'boy': (Boy(), '#ee4b45', 1.2, 1)}
+CROWD = {'captain': (Captain(-1), '#3f62a8', 1.3, -1), 'granny': (GRANNY, '#9a6cc0', 1.3, 1), 'owner': (OWNER, '#5fb4e0', 1.3, -1), 'lady': (TallLady(), '#2ba79b', 1.2, -1), 'strong_man': (StrongMan(), '#ee4b45', 1.2, 1),
+         'singer': (Singer(), '#7b3b86', 1.2, 1), 'boy': (Boy(), '#ee4b45', 1.2, 1)}
 for i_, who_ in enumerate(CROWD):
     acts(f'comics/4/{who_}', [lambda i=i, who=who_: toasts(*CROWD[who][:3], i, CROWD[who][3]) for i in range(3)], 480, 620, (240, 590), [dict(frame=1, time=300 + 170 * i_), 2, dict(frame=3, time=600), 2, dict(jumpto=0)], 130)
 
@@ -111,7 +111,7 @@ def gondola(rider):
 
 
 def rides(**more):
-    return lambda: gondola(quilla.front(**(dict(right=((66, -116), (84, -140)), held=('', LOLLY)) | more)))
+    return lambda: gondola(quilla.front(with_hat=False, **(dict(right=((66, -116), (84, -140)), held=('', LOLLY)) | more)))
 
 
 acts('comics/4/rides', [rides(mouth='laugh', look=3), rides(mouth='laugh', look=-4, down=3), rides(mouth='laugh', blink=True)], 480, 600, (240, 14),
@@ -120,7 +120,7 @@ acts('comics/4/rides', [rides(mouth='laugh', look=3), rides(mouth='laugh', look=
 
 def sleeps(i):
     dip = (0, 1, 2, 1)[i]
-    return lambda: gondola(quilla.front(blink=True, mouth='o' if dip == 2 else 'smile', tilt=12 + 2 * dip, breath=dip / 2, right=((62, -104), (44, -88)), held=('', group(LOLLY, turn=66))))
+    return lambda: gondola(quilla.front(with_hat=False, blink=True, mouth='o' if dip == 2 else 'smile', tilt=12 + 2 * dip, breath=dip / 2, right=((66, -122), (70, -112)), held=('', group(LOLLY, turn=62))))
 
 
 acts('comics/4/sleeps', [sleeps(i) for i in range(4)], 480, 600, (240, 14), [dict(frame=1, time=500), 2, dict(frame=3, time=700), 4, dict(jumpto=0)], 260)
@@ -178,11 +178,14 @@ acts('comics/4/balances', [lambda i=i: balances(i) for i in range(8)] + [lambda:
       [*range(1, 9), *range(1, 7), dict(frame=9, time=260), dict(frame=10, time=60000), dict(jumpto=15)], 150, 1.15)
 
 
+FINGER = Held(stroke('M-4 -10L-11 -30', INK, 16) + stroke('M-4 -10L-11 -30', '#efab86', 8))
+
+
 def hushes(i):
     """The captain on tiptoe, a finger on his lips, or what can be seen of them"""
     face = dict(mouth='o', eyes=(1, .6)[i], lift=.6, look=(1.8, 0))
     captain = Captain()
-    return captain.draw(captain.posed(False, .2, face, near=(-44, -90), hands=('open', 'fist'), far=(30, -104), far_before=True, bend=(-1, 1), feet=((-6, 14 * i), (10, 14 - 14 * i)), lean=5))
+    return captain.draw(captain.posed(False, .2, face, near=(-66, -84 + 6 * i), hands=('open', 'fist'), far=(38, -78), far_holds=FINGER, far_before=True, bend=(-1, 1), feet=((-6, 14 * i), (10, 14 - 14 * i)), lean=5))
 
 
 acts('comics/4/hushes', [lambda i=i: hushes(i) for i in range(2)], 420, 520, (200, 490), [dict(frame=1, time=420), dict(frame=2, time=420), dict(jumpto=0)], 200, 1.36)

@@ -92,7 +92,7 @@ def acts(path, poses, width, height, foot, order, time=140, scale=1):
 
 # Speech. The body of a balloon is in the middle of its picture, its tail ends below on the left; the game turns it over.
 
-BALLOONS = {'small': (210, 84), 'medium': (300, 112), 'large': (380, 140)}
+BALLOONS = {'tiny': (132, 64), 'small': (210, 84), 'medium': (300, 112), 'large': (380, 140)}
 TAIL = 46
 
 
@@ -136,9 +136,12 @@ for kind_, (w_, h_) in BALLOONS.items():
     picture(f'comics/{kind_}', w_ + 32, h_ + 2 * TAIL + 32, kind_)(balloon)
 
 
-@picture('comics/shout', 420, 280)
-def shout():
-    return group(paper(burst(340, 160), '#ffe9a0'), x=210, y=140)
+def shout(w=340, h=160):
+    return group(paper(burst(w, h), '#ffe9a0'), x=w / 2 + 40, y=h / 2 + 60)
+
+
+picture('comics/shout', 420, 280)(shout)
+picture('comics/cry', 310, 238, 230, 118)(shout)
 
 
 @picture('comics/caption', 620, 74)

@@ -45,8 +45,9 @@ end
 -- A speech balloon, whose tail ends at (x, y): balloon is its size; below: it hangs under its speaker; left: it lies to
 -- the left of that point
 local balloons = {
-  small = { 'small', 210, 84 }, medium = { 'medium', 300, 112 }, large = { 'large', 380, 140 },
+  tiny = { 'tiny', 132, 64 }, small = { 'small', 210, 84 }, medium = { 'medium', 300, 112 }, large = { 'large', 380, 140 },
   shout = { 'shout', 340, 160, rise = 58, aside = .4, color = kTomato, size = 40, inside = .72 },
+  cry = { 'cry', 230, 118, rise = 42, aside = .4, color = kTomato, size = 34, inside = .72 },
 }
 function comic.Say(t)
   local kind = balloons[t.balloon or 'medium']

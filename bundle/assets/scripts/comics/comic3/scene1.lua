@@ -7,6 +7,6 @@ comic.Scene('comic3', 1, {
               sound = 'audio/sfx/comics/knees' },
   comic.Tell{ 'comic3_away' },
   comic.Say{ 'comic3_noise', x = 400, y = 296, at = 2, sound = 'audio/sfx/comics/quilla_asks' },
-  comic.Say{ 'comic3_knees', x = 650, y = 416, at = 3.4, sound = 'audio/sfx/comics/knees', balloon = 'small' },
-  comic.Say{ 'comic3_not_afraid', x = 700, y = 580, at = 4.8, sound = 'audio/sfx/comics/guest_speaks' },
+  comic.Say{ 'comic3_knees', x = 640, y = 396, at = 3.4, sound = 'audio/sfx/comics/knees', balloon = 'small' },
+  comic.Say{ 'comic3_not_afraid', x = 676, y = 560, at = 4.8, sound = 'audio/sfx/comics/guest_speaks' },
 })
