@@ -80,37 +80,45 @@ static int ChooseUpgrade(const TSHOffers& visit, EShopping shopping) {
     return best;
 }
 
+TPurchases VisitShop(EShopping shopping) {
+    TSHOffers  visit;
+    TPurchases purchases;
+    for (int next; shopping != kBuysNothing && visit.Buy(next = ChooseUpgrade(visit, shopping));)
+        purchases.names += (purchases.names.empty() ? "" : ", ") + std::string(TSHUpgrades::GetTag(next));
+    purchases.cashLeft = visit.GetCash();
+    visit.SaveChanges();
+    return purchases;
+}
+
 // Goes through the world's evenings up to this one, and through the shops between them. Tells of the last shop.
-static std::string BuyUpgrades(int level, EShopping shopping) {
-    TUserData&  progress = *TUserData::GetInstance();
-    std::string told;
-    const int   first = (level - 1) / TUserData::kLevelsInWorld * TUserData::kLevelsInWorld + 1;
+static TPurchases BuyUpgrades(int level, EShopping shopping) {
+    TUserData& progress = *TUserData::GetInstance();
+    TPurchases last;
+    const int  first = (level - 1) / TUserData::kLevelsInWorld * TUserData::kLevelsInWorld + 1;
     for (int evening = first; evening <= level; ++evening) {
         progress.SetCurrLevelNum(unsigned(evening));
-        if (evening > std::max(first, 3)) { // the first three follow each other at once
-            TSHOffers visit;
-            told.clear();
-            for (int next; visit.Buy(next = ChooseUpgrade(visit, shopping));)
-                told += (told.empty() ? "" : ", ") + std::string(TSHUpgrades::GetTag(next));
-            told += "; " + std::to_string(visit.GetCash()) + " left";
-            visit.SaveChanges();
-        }
+        if (evening > std::max(first, 3))
+            last = VisitShop(shopping); // the first three follow each other at once
         if (evening == level) break;
         InitLevelRecord();
         progress.mLevel.levelscore = progress.mGoal;
         progress.UpdateLevelData(false);
     }
-    return told;
+    return last;
 }
 
-bool OpenEvening(TGameDriver& game, int level, EShopping shopping, std::string* shopped) {
+bool OpenEvening(TGameDriver& game, int level, EShopping shopping, TPurchases* shopped) {
     game.RunUntil([] { return IsOn("mainmenu"); });
     game.RunFrames(10);
     game.RunLua("CreateUser('Robot')");
     if (shopping != kBuysNothing && level <= TUserData::kLevels) {
-        const std::string told = BuyUpgrades(level, shopping);
-        if (shopped) *shopped = told;
+        const TPurchases last = BuyUpgrades(level, shopping);
+        if (shopped) *shopped = last;
     }
+    return OpenRestaurant(game, level);
+}
+
+bool OpenRestaurant(TGameDriver& game, int level) {
     ChooseLevel(game, level);
     game.RunLua("SetLoadPart(2) LuaLoader()");
     return game.RunUntil([&] { return IsOn(level <= 10 ? "ps_start_board" : "lr_start_board"); });
@@ -122,8 +130,16 @@ TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill&
     driver.msPerFrame = 25;
     driver.fast = options.film.empty();
     TGameDriver game(bundle, driver);
-    TEvening    evening;
-    if (!OpenEvening(game, level, options.shopping, &evening.shopping)) return evening;
+    TPurchases  shopping;
+    if (!OpenEvening(game, level, options.shopping, &shopping)) return {};
+    TEvening evening = PlayEvening(game, level, skill, options);
+    evening.shopping = shopping;
+    return evening;
+}
+
+TEvening PlayEvening(TGameDriver& game, int level, const TRobot::TSkill& skill,
+                     const TEveningOptions& options) {
+    TEvening          evening;
     const std::string family = level <= 10 ? "ps" : "lr", luaFamily = level <= 10 ? "PS" : "LR";
     game.RunSeconds(1.5);
     game.RunLua(luaFamily + "_HideStartPanel()");

@@ -2,13 +2,18 @@
 
 #include "tests/support/robot/robot.h"
 
+struct TPurchases { // of one visit to the shop
+    std::string names = {};
+    int         cashLeft = 0;
+};
+
 // How an evening went
 struct TEvening {
     bool   finished = false; // the board after the level came
     int    score = 0, goal = 0, expertGoal = 0;
     int    lost = 0, served = 0, burnt = 0;
     double seconds = 0, longestEmpty = 0; // the longest time without anybody, while the restaurant was open
-    std::string shopping = {};            // before it: what was bought and what was left
+    TPurchases shopping = {};             // before it
 };
 
 // How a player has bought in all the shops before an evening, who has just reached each goal
@@ -37,5 +42,12 @@ struct TEveningOptions {
 TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill& skill,
                      const TEveningOptions& options = {});
 
+// The same in a game that runs, from the board before it
+TEvening PlayEvening(TGameDriver& game, int level, const TRobot::TSkill& skill,
+                     const TEveningOptions& options = {});
+
+TPurchases VisitShop(EShopping shopping); // before the current level
+
 bool OpenEvening(TGameDriver& game, int level, EShopping shopping = kBuysNothing,
-                 std::string* shopped = nullptr); // up to the board before it; false: it does not come
+                 TPurchases* shopped = nullptr);   // up to the board before it; false: it does not come
+bool OpenRestaurant(TGameDriver& game, int level); // the same for whoever plays on

@@ -47,7 +47,12 @@ TMinigameResult PlayMinigame(const std::string& bundle, int level, const TMiniga
                              const TMinigameOptions& options) {
     TGameDriver::TOptions driver;
     driver.fast = true;
-    TGameDriver     game(bundle, driver);
+    TGameDriver game(bundle, driver);
+    return PlayMinigame(game, level, skill, options);
+}
+
+TMinigameResult PlayMinigame(TGameDriver& game, int level, const TMinigamePlayer::TSkill& skill,
+                             const TMinigameOptions& options) {
     TMinigameResult result;
     if (!OpenMinigame(game, level)) return result;
     const TMinigame& minigame = TMinigameView::FindLoop()->GetGame();

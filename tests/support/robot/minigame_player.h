@@ -52,3 +52,5 @@ bool OpenMinigame(TGameDriver& game, int level);
 
 TMinigameResult PlayMinigame(const std::string& bundle, int level, const TMinigamePlayer::TSkill& skill,
                              const TMinigameOptions& options = {});
+TMinigameResult PlayMinigame(TGameDriver& game, int level, const TMinigamePlayer::TSkill& skill,
+                             const TMinigameOptions& options = {}); // in a game that runs

@@ -1,7 +1,7 @@
 // The table by which levels are balanced: how four players fare in each.
 
 #include "game/progress/user_data.h"
-#include "tests/support/robot/evening.h"
+#include "tests/support/robot/story.h"
 #include "tests/support/robot/wild_player.h"
 
 #include <cstdio>
@@ -10,10 +10,13 @@
 static constexpr char kUsage[] =
     R"(play_levels BUNDLE [-talk] [-player NAME] [-chance N] [-buys cheapest|speed] [-film FOLDER]
             [LEVEL or FIRST-LAST]...
+play_levels BUNDLE -story N [-player NAME] [-chance N] [-buys cheapest|speed] [LAST LEVEL]
 play_levels BUNDLE -wild TOUCHES SEED LEVEL...
 
   Plays levels by itself, faster than the clock, as a good player, an ordinary one, a
   beginner, and one who does nothing.
+  -story plays N stories from level 1 on, with the shops and the minigames between the evenings. A lost evening is played
+  again, at most five times. Scores and lost guests are those of the first tries, portions and money left an average.
   -wild hits out at everything instead and prints what broke.
   -talk tells each step, -chance N brings other mistakes, -buys lets the robot
   shop before, cheapest things first or those that speed it up, and tells what it bought last, -film saves a picture of each second. Without levels it plays 1 to 30.
@@ -48,6 +51,7 @@ int main(int argc, char** argv) {
     bool        talks = false;
     EShopping   shopping = kBuysNothing;
     unsigned    chance = 1;
+    int         stories = 0;
     for (int i = 2; i < argc; ++i) {
         int first = 0, last = 0;
         if (!std::strcmp(argv[i], "-talk")) {
@@ -58,6 +62,8 @@ int main(int argc, char** argv) {
             player = argv[++i];
         } else if (!std::strcmp(argv[i], "-chance") && i + 1 < argc) {
             chance = unsigned(std::atoi(argv[++i]));
+        } else if (!std::strcmp(argv[i], "-story") && i + 1 < argc) {
+            stories = std::atoi(argv[++i]);
         } else if (!std::strcmp(argv[i], "-film") && i + 1 < argc) {
             film = argv[++i];
         } else {
@@ -72,11 +78,18 @@ int main(int argc, char** argv) {
     if (levels.empty())
         for (int level = 1; level <= 30; ++level) levels.push_back(level);
 
+    constexpr std::array kSkills{&TRobot::kGood, &TRobot::kOrdinary, &TRobot::kBeginner, &TRobot::kIdle};
+    if (stories > 0) {
+        for (const TRobot::TSkill* skill : kSkills)
+            if (player.empty() || player == skill->name)
+                PrintStories(argv[1], levels.back(), *skill, shopping, stories, chance);
+        return 0;
+    }
     std::printf(
         "level  player    score   goal  expert  result  lost  served  burnt  seconds  longest empty\n");
     for (const int level : levels)
-        for (const TRobot::TSkill& skill :
-             {TRobot::kGood, TRobot::kOrdinary, TRobot::kBeginner, TRobot::kIdle}) {
+        for (const TRobot::TSkill* each : kSkills) {
+            const TRobot::TSkill& skill = *each;
             if (!player.empty() && player != skill.name) continue;
             const TEvening evening =
                 PlayEvening(argv[1], level, skill,
@@ -92,7 +105,7 @@ int main(int argc, char** argv) {
                         : evening.score >= evening.goal       ? "goal"
                                                               : "-",
                         evening.lost, evening.served, evening.burnt, evening.seconds, evening.longestEmpty,
-                        evening.shopping.c_str());
+                        evening.shopping.names.c_str());
             std::fflush(stdout);
         }
 }

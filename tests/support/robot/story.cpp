@@ -1,0 +1,117 @@
+#include "tests/support/robot/story.h"
+
+#include "game/progress/user_data.h"
+#include "tests/support/robot/minigame_player.h"
+
+#include <cstdio>
+#include <cstring>
+#include <unistd.h>
+
+static const TMinigamePlayer::TSkill* FindMinigameSkill(const TRobot::TSkill& skill) { // null: it won't play
+    for (const auto* each :
+         {&TMinigamePlayer::kGood, &TMinigamePlayer::kOrdinary, &TMinigamePlayer::kBeginner})
+        if (!std::strcmp(each->name, skill.name)) return each;
+    return nullptr;
+}
+
+// As TLevelWindow leads on: a world's first evening begins at the map, and the very first ones follow each other at once.
+static bool HasShopAndMinigame(int level) {
+    return level > 3 && level % TUserData::kLevelsInWorld != 1;
+}
+
+void PlayStory(const std::string& bundle, int lastLevel, const TRobot::TSkill& skill, EShopping shopping,
+               unsigned chance, const std::function<void(const TStoryEvening&)>& tell) {
+    TGameDriver::TOptions driver;
+    driver.msPerFrame = 25;
+    driver.fast = true;
+    TGameDriver game(bundle, driver);
+    game.RunUntil([] { return IsOn("mainmenu"); });
+    game.RunFrames(10);
+    game.RunLua("CreateUser('Robot') TheRobotPlays = true");
+    TUserData& progress = *TUserData::GetInstance();
+    for (int level = 1; level <= lastLevel; ++level) {
+        TStoryEvening story{.level = level};
+        ChooseLevel(game, level);
+        if (HasShopAndMinigame(level)) {
+            const TPurchases purchases = VisitShop(shopping);
+            std::strncpy(story.bought, purchases.names.c_str(), sizeof(story.bought) - 1);
+            story.cashLeft = purchases.cashLeft;
+        }
+        int best = 0;
+        for (int attempt = 1; attempt <= kMostTries && !story.tries; ++attempt) {
+            const unsigned luck = chance * 1000 + unsigned(level * 10 + attempt);
+            const auto*    player = FindMinigameSkill(skill);
+            if (player && HasShopAndMinigame(level)) PlayMinigame(game, level, *player, {.chance = luck});
+            if (!OpenRestaurant(game, level)) return;
+            if (attempt == 1) story.portions = progress.mLevel.dishday1count;
+            const TEvening evening = PlayEvening(game, level, skill, {.chance = luck});
+            if (attempt == 1) {
+                story.score = evening.score;
+                story.lost = evening.lost;
+                story.served = evening.served;
+                story.goal = evening.goal;
+                story.expertGoal = evening.expertGoal;
+            }
+            best = std::max(best, evening.score);
+            if (evening.finished && evening.score >= evening.goal) story.tries = attempt;
+        }
+        if (!story.tries) { // what it has earned counts as if it were enough
+            progress.mLevel.levelscore = best;
+            progress.UpdateLevelData(false);
+        }
+        tell(story);
+    }
+}
+
+void PrintStories(const std::string& bundle, int lastLevel, const TRobot::TSkill& skill, EShopping shopping,
+                  int stories, unsigned chance) {
+    std::vector<int> players; // the ends at which one hears of them
+    for (int i = 0; i < stories; ++i) {
+        int ends[2];
+        if (pipe(ends)) return std::perror("play_levels");
+        if (fork() == 0) {
+            close(ends[0]);
+            PlayStory(bundle, lastLevel, skill, shopping, chance + unsigned(i),
+                      [&](const TStoryEvening& evening) {
+                          if (write(ends[1], &evening, sizeof(evening)) != sizeof(evening)) _exit(1);
+                      });
+            _exit(0);
+        }
+        close(ends[1]);
+        players.push_back(ends[0]);
+    }
+
+    std::printf("%s\nlevel  tries  %*s score  %*s lost  goal  expert  portions   left  bought\n", skill.name,
+                5 * stories - 6, "", 3 * stories - 5, "");
+    for (int level = 1; level <= lastLevel; ++level) {
+        std::string   tries, scores, lost;
+        TStoryEvening evening, first;
+        int           portions = 0, left = 0;
+        for (const int player : players) {
+            // Less than a pipe writes at once, so it never comes in pieces.
+            if (read(player, &evening, sizeof(evening)) != sizeof(evening)) {
+                std::printf("%5d  a story broke off\n", level);
+                return;
+            }
+            const auto add = [](std::string& text, int width, int value) {
+                char number[16];
+                std::snprintf(number, sizeof(number), "%*d", width, value);
+                text += number;
+            };
+            if (evening.tries)
+                add(tries, 1, evening.tries);
+            else
+                tries += "-";
+            add(scores, 5, evening.score);
+            add(lost, 3, evening.lost);
+            portions += evening.portions;
+            left += evening.cashLeft;
+            if (player == players.front()) first = evening;
+        }
+        std::printf("%5d  %-5s %s %s %5d %6d %8.1f %7d  %s\n", level, tries.c_str(), scores.c_str(),
+                    lost.c_str(), first.goal, first.expertGoal, double(portions) / stories, left / stories,
+                    first.bought);
+        std::fflush(stdout);
+    }
+    for (const int player : players) close(player);
+}
