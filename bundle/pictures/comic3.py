@@ -193,7 +193,7 @@ acts('comics/3/serves', [serves(look=5, mouth='smile'), serves(look=5, mouth='o'
 
 def mops(i):
     s = swing(i / 6)
-    mop = Held(stroke('M0 -96V62', INK, 14) + stroke('M0 -96V62', WOOD, 7) + body('M-14 58H14L30 92Q14 84 8 94Q0 84 -8 94Q-16 84 -30 92z', '#e8dff0', shade=4, rim=2), turn=10 + 14 * s)
+    mop = Held(stroke('M0 -40V62', INK, 14) + stroke('M0 -40V62', WOOD, 7) + body('M-14 58H14L30 92Q14 84 8 94Q0 84 -8 94Q-16 84 -30 92z', '#e8dff0', shade=4, rim=2), turn=10 + 14 * s)
     face = Face(turn=9, mouth='flat', eyes=.6 if i % 3 else 0, look=(2, 1.4), lift=.2, spin=i / 6)
     return group(BOY.draw(Pose(face=face, near=(30 + 9 * s, -30), near_holds=mop, far=(38 + 8 * s, -56), far_before=False, bend=(1, -1), lean=4 + 2 * s)), scale=(-1, 1))
 

@@ -214,25 +214,25 @@ def expert_star():
     return solid(star(17, 18, 13, 5, .54), '#fff0a0', line=3, shade=3, rim=2)
 
 
-def tongue(height, width):
-    return f'M0 4C{f(-width)} 4 {f(-width)} {f(-height * .3)} {f(-width * .35)} {f(-height * .56)}C{f(-width * .2)} {f(-height * .75)} {f(width * .1)} {f(-height * .8)} 0 {f(-height)}C{f(width * .6)} {f(-height * .7)} {f(width)} {f(-height * .4)} {f(width)} {f(-height * .1)}C{f(width)} 2 {f(width * .5)} 4 0 4z'
+BEATS = 16
 
 
-FLAMES = 12
+def pan_glow(frame):
+    """Behind the sign of the evening that comes next: light that breathes, and rays that turn by one a round"""
+    t = frame / BEATS
+    breath = .5 + .5 * math.sin(math.tau * t)
+    rays = ''.join(f'M0 0L{f(r * math.cos(a - .13))} {f(r * math.sin(a - .13))}L{f(r * math.cos(a + .13))} {f(r * math.sin(a + .13))}z'
+                   for a, r in ((math.tau * (i + t) / 12, 64) for i in range(12)))
+    definition, paint = radial((0, '#fff6cc', 1), (.62, '#ffe39a', .85), (1, '#ffd27a', 0))
+    text = halo(0, 0, 62 + 8 * breath, '#ffd98c', .95) + definition + group(fill(ellipse(0, 0, 66), '#ffffff', 0), fill(rays, paint))
+    text += fill(ellipse(0, 0, 41 + 2 * breath), '#ffe9a8')
+    for i, (x, y) in enumerate(((-41, -34), (45, -26), (8, -55))):
+        shine_ = max(0, math.sin(math.tau * (t + i / 3)))
+        text += fill(star(x, y, 11 * shine_ + .1, 4, .3), '#fffdf0')
+    return group(text, x=72, y=72)
 
 
-def fire(frame):
-    """Behind the sign of the evening that comes next: its middle is at (60, 84)"""
-    flicker = [(a, 1 + .24 * math.sin(math.tau * (frame / FLAMES * speed + a / 57))) for a, speed in ((-78, 1), (-52, 2), (-27, 1), (0, 2), (27, 1), (52, 2), (78, 1))]
-    text = halo(60, 76, 58, '#ff9a3c', .75)
-    for colour, size, width in ((INK, 39, 16), ('#ff6a2c', 34, 12.5), ('#ffb03a', 25, 9), ('#fff0a0', 14, 5)):
-        for angle, strength in flicker:
-            tall = size * strength * (1.12 - abs(angle) / 190)
-            text += group(fill(tongue(tall, width), colour), x=60 + 29 * math.sin(math.radians(angle)), y=84 - 29 * math.cos(math.radians(angle)), turn=angle * .55)
-    return text
-
-
-animation('map/pan_fire', 120, 120, (60, 84), [lambda i=i: fire(i) for i in range(FLAMES)], {'main': (70, range(1, FLAMES + 1))}, columns=4)
+animation('map/pan_fire', 144, 144, (72, 72), [lambda i=i: pan_glow(i) for i in range(BEATS)], {'main': (80, range(1, BEATS + 1))}, columns=4)
 
 PUFFS = 20
 
@@ -361,7 +361,7 @@ def study():
         text += group(world(which, ('down', 'up', 'closed_up', 'closed_up', 'up', 'up')[i]), x=x - 110 * scale, y=y - 200 * scale, scale=scale)
     for i, (x, y) in enumerate(PROMENADE):
         if i == 6:
-            text += group(fire(3), x=x - 60, y=y - 86)
+            text += group(pan_glow(3), x=x - 72, y=y - 74)
         text += group(plate(i % 3 + 1, 'locked' if i > 6 else 'expert' if i % 2 else 'goal', 'down' if i == 6 else 'up'), x=x - 44, y=y - 44)
     text += group(board(330, 460, 290), x=684, y=88) + group(mode('down'), x=690, y=12) + group(mode('up'), x=850, y=12)
     return text + group(won(), x=100, y=100) + group(expert_star(), x=140, y=100)

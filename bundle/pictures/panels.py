@@ -32,7 +32,8 @@ def string(width, sag, count, r, colours):
 
 def board_lamps(colours, stars=None):
     """stars: how many of the three are won; None: there are none to be won yet"""
-    text = string(440, 14, 11, 8, colours)
+    text = ''.join(solid(box(x - 4, 5, 8, 105, 4), WOOD, line=3, shade=2, rim=1) + solid(ellipse(x, 6, 6), GOLD, line=3, shade=2, rim=1) for x in (10, 430))
+    text += string(440, 14, 11, 8, colours)
     for i in (0, 2, 1) if stars is not None else ():  # the middle one lies over its neighbours
         x, y, r = 220 + (i - 1) * 88, (66, 58, 66)[i], (37, 46, 37)[i]
         won = (0, 2, 1).index(i) < stars

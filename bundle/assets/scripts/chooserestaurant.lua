@@ -84,7 +84,7 @@ local map = {}
 for i = 1, 10 do -- the ten signs along the promenade
   map['bx' .. i], map['by' .. i] = i * 100 - 82, i % 2 == 1 and 639 or 609
 end
-map.fire_off_x, map.fire_off_y = -16, -42
+map.fire_off_x, map.fire_off_y = -28, -30
 
 local function Add(...)
   for _, entry in ipairs{ ... } do table.insert(map, entry) end
@@ -151,6 +151,6 @@ Add(
   ModeButton(0, 'story_mode', 690),
   ModeButton(1, 'expert_mode', 850),
   Button{ name = 'back', parent = gBackButton, x = 16, y = 16, cancel = true, command = function() SwapToModal('scripts/mainmenu.lua') end },
-  AnimBitmap{ name = 'fire', w = 120, h = 120, off_x = 60, off_y = 84 }
+  AnimBitmap{ name = 'fire', w = 144, h = 144, off_x = 72, off_y = 72 }
 )
 MakeDialog{ name = 'map', Map(map) }

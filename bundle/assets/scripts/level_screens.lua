@@ -62,10 +62,10 @@ end
 local function FlyingBoard(family, kind, title, entries)
   local isOver = kind ~= 'Start'
   local prefix = family:lower()
-  entries.name, entries.image = prefix .. '_panel', 'ui/panels/medium'
+  entries.name, entries.image = prefix .. '_panel', isOver and 'ui/panels/medium' or 'ui/panels/large'
   local function Story(name, x, y, color)
-    table.insert(entries, Text{ name = name, x = (isOver and 184 or 74) + x, y = 92 + y,
-                                w = isOver and 296 or kMax - 148, h = isOver and 146 or 232,
+    table.insert(entries, Text{ name = name, x = (isOver and 184 or 62) + x, y = (isOver and 92 or 80) + y,
+                                w = isOver and 296 or kMax - 124, h = isOver and 146 or 134,
                                 font = { kRound, 28, color },
                                 flags = kHAlignCenter + kVAlignCenter + kAutoShrink + kEvenLines })
   end
@@ -82,7 +82,7 @@ local function FlyingBoard(family, kind, title, entries)
     name = prefix .. '_' .. kind:lower() .. '_board',
     _G[family .. '_Panel' .. kind]{
       enter_curve = 'config/curves/board_in.xml', exit_curve = 'config/curves/board_out.xml',
-      lamps_x = 512, lamps_y = 126, wink_x = 330, wink_y = 526,
+      lamps_x = 512, lamps_y = isOver and 126 or 76, wink_x = 290, wink_y = 576,
       Bitmap(entries),
     },
     isOver and MoreGamesWidgetFreemium{},
@@ -97,9 +97,10 @@ function screens.Start(family)
   local prefix = family:lower()
   FlyingBoard(family, 'Start', 'tonight', {
     -- Comes and goes with the board; the one that winks appears before her.
-    AnimBitmap{ image = 'ui/levelintro/quilla_wink', x = 13, y = 284, off_x = 75, off_y = 88 },
-    Bitmap{ name = prefix .. '_start_dis', image = 'ui/buttons/medium_red_down', x = 210, y = 342 },
-    Button{ name = prefix .. '_start', label = 'lets_cook', parent = gYesButton, x = 210, y = 342, default = true,
+    Bitmap{ image = ReadFile('scripts/tonight.lua'), x = kCenter, y = 224 },
+    AnimBitmap{ image = 'ui/levelintro/quilla_wink', x = 13, y = 384, off_x = 75, off_y = 88 },
+    Bitmap{ name = prefix .. '_start_dis', image = 'ui/buttons/medium_red_down', x = 204, y = 438 },
+    Button{ name = prefix .. '_start', label = 'lets_cook', parent = gYesButton, x = 204, y = 438, default = true,
             command = Call(family, 'HideStartPanel') },
     ToMap(family, 'HideStartPanel'),
   })

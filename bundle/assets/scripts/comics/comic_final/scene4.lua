@@ -6,7 +6,7 @@ comic.Scene('comic_final', 4, {
   comic.Part{ image = 'comics/4/balances', x = 750, y = 700 },
   comic.Part{ image = 'comics/4/hushes', x = 510, y = 744 },
   comic.Say{ 'comic4_quiet', x = 440, y = 350, at = 0.6, left = true, sound = 'audio/sfx/comics/captain_speaks' },
-  comic.Say{ 'comic4_crash', x = 674, y = 410, at = 2.2, balloon = 'shout',
+  comic.Say{ 'comic4_crash', x = 660, y = 410, at = 2.2, balloon = 'shout',
              sound = 'audio/sfx/comics/crash' },
   comic.Say{ 'comic4_heard', x = 770, y = 40, at = 3.6, below = true, balloon = 'small',
              sound = 'audio/sfx/comics/quilla_speaks' },
