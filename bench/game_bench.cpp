@@ -3,8 +3,10 @@
 #include "engine/render/display.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
+#include "game/online/manifest_downloader.h"
 #include "tests/support/folders.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/promotion_server.h"
 #include "tests/support/robot/evening.h"
 
 #include <GLES/gl.h>
@@ -12,6 +14,8 @@
 #include <benchmark/benchmark.h>
 #include <fstream>
 #include <numeric>
+#include <optional>
+#include <random>
 #include <unistd.h>
 
 using namespace OV51;
@@ -30,6 +34,16 @@ static void TitleScreen(benchmark::State& state) {
 BENCHMARK(TitleScreen)->Unit(benchmark::kMillisecond)->UseRealTime()->MinTime(2);
 
 static constexpr int kMsPerFrame = 16;
+
+using TFrames = std::vector<double>::iterator; // in milliseconds
+
+static void ReportFrames(benchmark::State& state, TFrames begin, TFrames end) {
+    std::sort(begin, end);
+    const auto count = end - begin;
+    state.counters["median_ms"] = begin[count / 2];
+    state.counters["p99_ms"] = begin[count * 99 / 100];
+    state.counters["worst_ms"] = begin[count - 1];
+}
 
 // The minute that took longest, of an evening that the robot plays.
 static void BusiestMinute(benchmark::State& state) {
@@ -57,12 +71,56 @@ static void BusiestMinute(benchmark::State& state) {
         }
     }
     const auto begin = frames.begin() + std::ptrdiff_t(busiest);
-    std::sort(begin, begin + kMinute);
-    state.counters["median_ms"] = begin[kMinute / 2];
-    state.counters["p99_ms"] = begin[kMinute * 99 / 100];
-    state.counters["worst_ms"] = begin[kMinute - 1];
+    ReportFrames(state, begin, begin + kMinute);
 }
 BENCHMARK(BusiestMinute)->Arg(10)->Arg(20)->Iterations(1)->Unit(benchmark::kSecond);
+
+// An evening alone (0), and while promotional content keeps arriving (1): archives of 60 MB, fetched from this machine, which
+// is faster than any network, checked and unpacked.
+static void EveningDuringDownloads(benchmark::State& state) {
+    using TClock = std::chrono::steady_clock;
+    const bool       downloads = state.range(0) == 1;
+    TPromotionServer server;
+    std::string      manifests[2];
+    std::mt19937     random;
+    for (std::string& manifest : manifests) {
+        TPromotionServer::TEntries pictures;
+        for (int i = 0; i < 60; ++i) {
+            std::string bytes(1 << 20, 0);
+            for (char& byte : bytes) byte = char(random());
+            pictures.emplace_back("promo/" + std::to_string(i) + ".png", bytes);
+        }
+        const std::string archive = TPromotionServer::Zip(pictures);
+        const std::string url = "/" + std::to_string(&manifest - manifests) + ".zip";
+        server.Put(url, archive);
+        manifest = "{\"files\": [" + server.Entry("all.zip", url, archive) + "]}";
+    }
+    std::vector<double> frames;
+    int                 sets = 0;
+    for (auto _ : state) {
+        std::optional<TManifestDownloader> downloader;
+        TGameDriver::TOptions              options;
+        options.msPerFrame = kMsPerFrame;
+        options.onFrame = [&](double ms) {
+            const auto start = TClock::now();
+            if (downloader &&
+                (!downloader->Update() || downloader->GetState() == TManifestDownloader::kStaged)) {
+                server.Put("/manifest.json", manifests[++sets % 2]);
+                downloader->Start();
+            }
+            frames.push_back(ms + std::chrono::duration<double, std::milli>(TClock::now() - start).count());
+        };
+        TGameDriver game(BundleFolder(), options);
+        OpenLevel(game, 10);
+        if (downloads) downloader.emplace(str(server.Address() + "/manifest.json"), "cache:promo/");
+        frames.clear();
+        TRobot(game, TRobot::kGood).Play(60);
+        downloader.reset();
+    }
+    ReportFrames(state, frames.begin(), frames.end());
+    state.counters["archives"] = sets;
+}
+BENCHMARK(EveningDuringDownloads)->Arg(0)->Arg(1)->Iterations(1)->Unit(benchmark::kSecond);
 
 static bool IsOn(const char* screen) {
     const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();

@@ -16,20 +16,19 @@ OV_DYNAMIC_CREATE(TAdvertisement, TWindow)
 
 static constexpr TPopupContent kContent = {"promo/ads/ads.json", "ads", "promo/ads/popuptemplate.json", true};
 
-int32_t TAdvertisement::mLastAdTime = 0;
-
 TAdvertisement::TAdvertisement()
     : mLua(TPlatform::GetInstance()->GetScript()) {
     mLua.Function("AdvertisementButton_appstore", &OpenAppStore);
     mLua.Function("AdvertisementSetFocus", &SetFocus);
     mLua.Function("AdvertisementPPNOK", &ShowOkPrompt);
-    mLastAdTime = 0;
+    TPromotionalNetwork::GetInstance()->mLastAdTime = 0;
 }
 
-bool TAdvertisement::IsTooEarly() {
+// And takes the time, for the next one
+static bool IsTooEarly(TPromotionalNetwork* network) {
     const auto now = int32_t(std::time(nullptr));
-    if (mLastAdTime != 0 && now - mLastAdTime < TPromotionalNetwork::GetInstance()->mAdInterval) return true;
-    mLastAdTime = now;
+    if (network->mLastAdTime != 0 && now - network->mLastAdTime < network->mAdInterval) return true;
+    network->mLastAdTime = now;
     return false;
 }
 
@@ -41,7 +40,7 @@ str TAdvertisement::GetScript(str id, str level) {
         network->mReturnToGameSleepTime = seconds->text.to_int();
     if (const auto* seconds = config.Find("config.adtimedelta"))
         network->mAdInterval = seconds->text.to_int();
-    if (IsTooEarly()) return str();
+    if (IsTooEarly(network)) return str();
 
     const Json::Value ad = kContent.Select(file, id);
     const bool        asksForEmail = ad.isObject() && ad.isMember("email");

@@ -21,9 +21,5 @@ public:
     static OV51::str ShowOkPrompt(OV51::str key);
 
 private:
-    static bool IsTooEarly(); // and takes the time, for the next one
-
-    // When one was last asked for, in seconds since 1970. An advertisement that really shows sets it back.
-    static int32_t     mLastAdTime;
     OV51::TLuaBindings mLua;
 };

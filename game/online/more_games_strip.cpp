@@ -43,11 +43,17 @@ TMoreGamesStrip::TSpritePtr TMoreGamesStrip::AddPicture(const str& name, int lay
     return PromotionalLayout::AddPicture(mRootSprite, kPromoCommonFolder + name, layer);
 }
 
+// Where the middle of the header's text is, as a share of its width. There is as much room on both sides.
+static double GetHeaderMiddle() {
+    return PromotionalLayout::IsPortrait() ? 0.365 : 0.44;
+}
+
 void TMoreGamesStrip::CreateHeader() {
-    const bool isPortrait = PromotionalLayout::IsPortrait();
-    mHeaderText = TTextSprite::Create(unsigned(2 * PromotionalLayout::GetDeviceSize().x), 64,
-                                      TTextGraphic::kCenter | TTextGraphic::kMiddle, kPromoFont,
-                                      isPortrait ? 36 : 44, {1, 1, 1, 1}, 0);
+    const double width = PromotionalLayout::GetPictureSize(mHeaderSprite).x * GetHeaderMiddle() * 2;
+    mHeaderText = TTextSprite::Create(unsigned(width), 64,
+                                      TTextGraphic::kCenter | TTextGraphic::kMiddle | TTextGraphic::kNoWrap |
+                                          TTextGraphic::kAutoShrink,
+                                      kPromoFont, PromotionalLayout::IsPortrait() ? 36 : 44, {1, 1, 1, 1}, 0);
     std::static_pointer_cast<TTextSprite>(mHeaderText)->SetText("Check out more fun games from");
     mHeaderSprite->AddChild(mHeaderText);
     mLogoSprite = PromotionalLayout::AddPicture(mHeaderSprite, kLogoPhonePortrait);
@@ -61,8 +67,7 @@ void TMoreGamesStrip::PlaceHeader(int top, double logo) {
     if (!mHeaderSprite) return;
     const TPoint size = PromotionalLayout::GetPictureSize(mHeaderSprite);
     PromotionalLayout::PlaceCorner(mHeaderSprite, {0, float(top)}, mScale);
-    mHeaderText->SetPosition(
-        PromotionalLayout::Place(size.x * (PromotionalLayout::IsPortrait() ? 0.365 : 0.44), size.y * 0.5));
+    mHeaderText->SetPosition(PromotionalLayout::Place(size.x * GetHeaderMiddle(), size.y * 0.5));
     mLogoSprite->SetPosition(PromotionalLayout::Place(size.x * logo, size.y * 0.5));
 }
 

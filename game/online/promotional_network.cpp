@@ -17,9 +17,8 @@ static constexpr char kRootFolder[] = "cache:promo/";
 static constexpr char kAwaySince[] =
     "qk_enter_background_time"; // seconds since 1970; "0": the player is here
 
-TPromotionalNetwork::TPromotionalNetwork(TPrefsBase* preferences)
-    : mDownloader(GetManifestUrl(), kRootFolder)
-    , mPreferences(preferences) {
+TPromotionalNetwork::TPromotionalNetwork()
+    : mDownloader(GetManifestUrl(), kRootFolder) {
     RegisterPromotionalWindows();
     mDownloader.Start();
 }

@@ -17,8 +17,11 @@ class TPromotionalNetwork : public Singleton<TPromotionalNetwork> {
 public:
     enum EWidget { kNoWidget = -1, kPlainWidget = 0, kFreemiumWidget = 1, kInGameWidget = 2 };
 
-    // With preferences it also knows how long the player was away, and the popups that need them show themselves.
-    explicit TPromotionalNetwork(OV51::TPrefsBase* preferences = nullptr);
+    TPromotionalNetwork();
+
+    // With them it also knows how long the player was away, and the popups that ask for e-mail addresses show
+    // themselves. Null, as the game leaves it: without.
+    void SetPreferences(OV51::TPrefsBase* preferences) { mPreferences = preferences; }
 
     void HandleUpdate();
     void HandleEvent(const OV51::TEvent& event); // start-up complete, activation
@@ -40,12 +43,14 @@ public:
     bool    mReturnToGamePending = false; // the player was away for longer than:
     int     mReturnToGameSleepTime = 3600;
     int     mAdInterval = 300; // seconds between two advertisements, at least
+    // When one was last asked for, in seconds since 1970; 0 again once one has really shown itself
+    int32_t mLastAdTime = 0;
 
 private:
     void             OnActivate();
     static OV51::str GetManifestUrl();
 
     TManifestDownloader                mDownloader;
-    OV51::TPrefsBase*                  mPreferences;
+    OV51::TPrefsBase*                  mPreferences = nullptr;
     std::unique_ptr<TMoreGamesContent> mMoreGames;
 };

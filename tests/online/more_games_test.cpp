@@ -1,8 +1,8 @@
-#include "engine/script/game_state.h"
-#include "game/online/promotional_network.h"
+#include "tests/support/browser_catcher.h"
 #include "tests/support/game_driver.h"
 #include "tests/support/main_menu.h"
 #include "tests/support/promotion.h"
+#include "tests/support/records.h"
 
 #include <gtest/gtest.h>
 
@@ -10,25 +10,10 @@ using namespace OV51;
 
 namespace {
 
-// Remembers the records that windows write: "Click_Game: 2 Tea for Eleven icon autumn" without its time.
-class TRecords : public TGameStateHandler {
-public:
-    bool SetState(const char* name, const char* value) override {
-        if (name == std::string("begin-status")) records.push_back(value + std::string(":"));
-        if (name == std::string("add-value") && !std::strchr(value, '\n'))
-            records.back() += std::string(" ") + value;
-        return false;
-    }
-    static std::vector<std::string> records;
-};
-std::vector<std::string> TRecords::records;
-
-// The test screens with a strip of more games at their lower edge. Addresses go to a program of the test's own.
+// The test screens with a strip of more games at their lower edge.
 class MoreGames : public testing::Test {
 protected:
     MoreGames() {
-        TRecords::records.clear();
-        TGameState::RegisterHandler(new TRecords);
         TPlatform::SetConfig("ipad", "1"); // the content has its pictures only
     }
     ~MoreGames() override { game.Quit(); }
@@ -44,9 +29,12 @@ protected:
         ASSERT_TRUE(ShowStrip("MoreGamesWidget"));
         game.Tap(200, 750);
     }
-    static str  Top() { return TWindowManager::GetInstance()->GetTopModalWindow()->GetName(); }
-    static int  Y(const char* name) { return FindOnTop(name)->GetDeviceWindowRect().top; }
-    TGameDriver game{TestsFolder() + "/bundle"};
+    static str Top() { return TWindowManager::GetInstance()->GetTopModalWindow()->GetName(); }
+    static int Y(const char* name) { return FindOnTop(name)->GetDeviceWindowRect().top; }
+
+    TBrowserCatcher browser;
+    TRecords        records;
+    TGameDriver     game{TestsFolder() + "/bundle"};
 };
 
 } // namespace
@@ -55,7 +43,7 @@ TEST_F(MoreGames, WithoutContentThereIsNothing) {
     for (const char* type : {"MoreGamesWidget", "MoreGamesWidgetFreemium", "MoreGamesWidgetIGA"})
         EXPECT_FALSE(ShowStrip(type)) << type;
     EXPECT_EQ(game.AskLua("GetAdvertisement('pregame', '')"), "");
-    EXPECT_TRUE(TRecords::records.empty());
+    EXPECT_TRUE(records.Take().empty());
 }
 
 TEST_F(MoreGames, TheDialogSlidesInAndOutAndComesBack) {
@@ -77,19 +65,21 @@ TEST_F(MoreGames, TheDialogSlidesInAndOutAndComesBack) {
 TEST_F(MoreGames, AFingerTapsOrScrolls) {
     OpenDialog();
     game.RunSeconds(1);
-    TRecords::records.clear();
-    game.Tap(190, 600);
-    EXPECT_EQ(TRecords::records, std::vector<std::string>{"Click_Game: 1 Lighthouse Lunch icon autumn"});
+    records.Take();
+    game.Tap(190, 570);
+    EXPECT_EQ(records.Take(), std::vector<std::string>{"Click_Game: 1 Lighthouse Lunch icon autumn"});
+    EXPECT_EQ(browser.Take(), "https://games.example/lighthouse");
 
     game.Drag(190, 740, 190, 640);
     const int scrolled = Y("moregameslist");
     EXPECT_LT(scrolled, 768 - 224 - 50);
     game.RunSeconds(0.2);
     EXPECT_LT(Y("moregameslist"), scrolled); // coasts
-    EXPECT_EQ(TRecords::records.size(), 1u);
+    EXPECT_TRUE(records.Take().empty());
+    game.Drag(190, 740, 190, 540);
     game.RunSeconds(2);
-    game.Tap(190, 600);
-    EXPECT_EQ(TRecords::records.back(), "Click_Game: 3 Balloon Post icon autumn");
+    game.Tap(190, 740);
+    EXPECT_EQ(records.Take().back(), "Click_Game: 7 Lighthouse Breakfast icon autumn");
 }
 
 TEST_F(MoreGames, AStripWaitsForItsPictures) {

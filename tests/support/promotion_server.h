@@ -47,11 +47,9 @@ public:
         Put("/all.zip", archive);
         PutManifest(Entry("all.zip", "/all.zip", archive));
     }
-    void PutFolder(const std::filesystem::path& folder) { // under its own name
+    void PutFiles(const std::map<std::string, std::filesystem::path>& files) {
         TEntries entries;
-        for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
-            if (file.is_regular_file())
-                entries.emplace_back(std::filesystem::relative(file, folder.parent_path()), ReadFile(file));
+        for (const auto& [name, file] : files) entries.emplace_back(name, ReadFile(file));
         PutArchive(entries);
     }
 

@@ -1,8 +1,11 @@
 // Plays a bundle without a display, step by step, and saves what is to be seen.
 
+#include "engine/core/platform.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/promotion.h"
 
 #include <cstdio>
+#include <optional>
 
 static constexpr char kUsage[] = R"(play_script BUNDLE STEP...
 
@@ -15,6 +18,9 @@ static constexpr char kUsage[] = R"(play_script BUNDLE STEP...
     lua TEXT                  runs a text in the screens' script
     ask EXPRESSION            writes its value
     leave, return             takes the focus away and gives it back
+    set KEY VALUE             a value of the configuration
+    display WIDTH HEIGHT      another size of the screen
+    promotion                 brings other games to advertise, for the screens that open next
     save FILE.png             the picture of the next frame
 
   play_script build/play/bundle wait 2 save /tmp/menu.png tap 512 400 wait 1 save /tmp/next.png
@@ -34,6 +40,8 @@ int main(int argc, char** argv) {
     // The game works inside its bundle; the files named here lie where the caller stands.
     const std::filesystem::path here = std::filesystem::current_path();
     TGameDriver                 game(words[0]);
+
+    std::optional<TPromotionPreferences> preferences;
 
     size_t at = 1;
     bool   complete = true;
@@ -62,6 +70,15 @@ int main(int argc, char** argv) {
             std::printf("%s\n", game.AskLua(word()).c_str());
         } else if (step == "leave" || step == "return") {
             game.SetActive(step == "return");
+        } else if (step == "set") {
+            const std::string key = word();
+            OV51::TPlatform::SetConfig(key, word());
+        } else if (step == "display") {
+            const int width = number(), height = number();
+            OV51::TPlatform::GetInstance()->SetDisplay({width, height});
+        } else if (step == "promotion") {
+            InstallPromotion();
+            preferences.emplace();
         } else if (step == "save") {
             const std::string file = here / word();
             if (!game.SavePicture(file)) {
@@ -77,5 +94,6 @@ int main(int argc, char** argv) {
         }
     }
     if (at < words.size()) std::fprintf(stderr, "The game has ended before \"%s\".\n", words[at].c_str());
+    preferences.reset();
     return at < words.size() ? 1 : game.Quit();
 }
