@@ -312,7 +312,12 @@ def tap(level=None, ready=False, better=False):
     return text
 
 
-moving('cola_ice_st/tap', 60, 96, [lambda: tap(0)] + [lambda i=i: tap(i / 8) for i in range(1, 9)] + [lambda: tap(1, True)],
+def tap_at_barrel(level, ready=False):
+    """The game gives only the first tap a barrel of its own"""
+    return group(barrel(), y=-10) + tap(level, ready)
+
+
+moving('cola_ice_st/tap', 72, 116, [lambda i=i: tap_at_barrel(i / 8) for i in range(9)] + [lambda: tap_at_barrel(1, True)],
        {'empty': (1000, [1]), 'work': (520, [*range(1, 10)]), 'ready': (1000, [10]), 'main': (1000, [1])}, 5)
 moving('cola_ice_st/flow', 16, 40, [lambda i=i: stroke(f'M0 -12q{1.5 - i % 2 * 3} 8 0 13t0 10', food.COLA, 3.6) + stroke(f'M-.8 {-9 + 5 * i}v5', '#c98a6a', 1.4) for i in range(4)], {'main': looped(4, 70)})
 

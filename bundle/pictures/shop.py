@@ -43,16 +43,16 @@ picture('shop/border_left', 20, 540)(post)
 picture('shop/border_right', 20, 540)(post)
 
 
-def frame(colour, plate, state):
+def frame(colour, plate, state, sill='#43203f'):
     text = group(ui.sign(WIDE, HIGH, colour, {'': 'up', '_a': 'over', '_p': 'down', '_dis': 'up'}[state], 22))
     dy = 6 if state == '_p' else 0
-    return text + fill(box(21, 13 + dy, WIDE - 42, 74, 12), plate, .55) + fill(box(19, 90 + dy, WIDE - 38, 19, 9), '#43203f', .75)
+    return text + fill(box(21, 13 + dy, WIDE - 42, 74, 12), plate, .55) + fill(box(19, 90 + dy, WIDE - 38, 19, 9), sill, .75)
 
 
 for state in ('', '_a', '_p'):
     picture('ui/buttons/shop_frame' + state, WIDE, HIGH, TEAL, '#fff1d6', state)(frame)
     picture('ui/buttons/shop_frame_dec' + state, WIDE, HIGH, '#a05aa8', '#fff1d6', state)(frame)
-picture('ui/buttons/shop_frame_dis', WIDE, HIGH, '#6a5570', '#8d7a90', '_dis')(frame)
+picture('ui/buttons/shop_frame_dis', WIDE, HIGH, '#6a5570', '#8d7a90', '_dis', '#e6d6e4')(frame)  # its price is grey
 
 
 # Icons
@@ -67,39 +67,27 @@ def icon(path, draw, scale=1, x=0, y=0, mark=''):
     picture(path + '_d', SIZE, SIZE, .45)(show)
 
 
-def sample(path, draw, x, y, width):
+def card(draw, x, y, width, at=6, size=64):
     """A piece of something large: from x, y, so wide"""
-    window = box(6, 6, 64, 64, 12)
+    window, scale = box(at, at, size, size, size / 5.3), size / width
+    return fill(window, '#fff1d6') + clipped(window, group(draw(), x=at - x * scale, y=at - y * scale, scale=scale)) + stroke(window, INK, 3.4)
 
-    def show(opacity):
-        return group(clipped(window, group(draw(), x=6 - x * 64 / width, y=6 - y * 64 / width, scale=64 / width)) + stroke(window, INK, 3.4), opacity=opacity)
-    picture(path, SIZE, SIZE, 1)(show)
-    picture(path + '_d', SIZE, SIZE, .45)(show)
+
+def sample(path, *cards):
+    for end, opacity in ('', 1), ('_d', .45):
+        picture(path + end, SIZE, SIZE, opacity)(lambda opacity: group(*(card(*each) for each in cards), opacity=opacity))
 
 
 FASTER = group(common.speed(), x=44, y=40, scale=1.05)
 SAFE = group(solid('M0 -13Q10 -8 13 -9Q13 8 0 15Q-13 8 -13 -9Q-10 -8 0 -13z', SKY, stroke('M-5 0L-1 5L6 -5', '#ffffff', 3.4), line=3, shade=3, rim=1.5), x=58, y=56)
 
 
-def question():
-    """One of two"""
-    return group(solid(ellipse(0, 0, 13), GOLD, line=3, shade=3, rim=1.5), stroke('M-4 -4Q-4 -8 0 -8Q5 -8 4 -3Q3 0 0 1M0 5.5V6', INK, 3.2), x=58, y=58)
-
-
-def heroine(held):
-    return quilla.front(left=((-47, -100), (-62, -128)), right=((47, -100), (62, -128)), trays=(held > 1, held > 0))
-
-
 def three_dishes():
     return group(galley.food.served(galley.food.salad), x=-16, y=14, scale=.62) + group(galley.food.served(galley.food.tomatoes), x=16, y=14, scale=.62) + group(galley.food.served(galley.food.salad), y=-12, scale=.62)
 
 
-def running_shoe():
-    return quilla.shoe(0, 0)
-
-
 icon('shop/common/icons/quilla/upg01', three_dishes, 1, 0, 2)
-icon('shop/common/icons/quilla/upg02', lambda: quilla.side(.25), .3, 2, 34, FASTER)
+icon('shop/common/icons/quilla/upg02', lambda: quilla.side(.25), .2, -4, 32, FASTER)
 icon('shop/common/icons/apprentice/upg02', lambda: common.bell(), 1, -34, -34, FASTER)
 
 
@@ -165,7 +153,7 @@ def furnish(world, kitchen, room):
     for number in (1, 2) if folder else ():
         stands(f'{folder}/food_holder0{number}', 72, 120, lambda: group(galley.cabinet_of_warmth(), y=12) + group(galley.warmer(), y=-12))
 
-    icon(icons + 'yolvie/upg02', lambda: cook.KNIFE, 1.3, -16, -4, FASTER)
+    icon(icons + 'yolvie/upg02', lambda: cook.KNIFE, 1.1, -17, -8, FASTER)
     icon(icons + 'coffee_st/upg01', coffee, .8)
     icon(icons + 'coffee_st/upg02', lambda: coffee(True), .8, -6, 0, FASTER)
     icon(icons + 'cola_st/cola02', lambda: many(tap, -21, 21), .68, 0, 4)
@@ -203,14 +191,16 @@ def furnish(world, kitchen, room):
             stands(f'{objects}meat_chopper/chopper_upg0{number}', 72, 104, lambda n=number: kitchen.chopper(n > 1))
             stands(f'{objects}meat_chopper/place_upg0{number}', 64, 72, lambda n=number: log_ride.bowl_of_mince(2 * n))
 
-    # Decorations: each is a choice of two
+    # Decorations: a choice of two, and before it both
     for name_, first, draw, x, y, width in (
-            ('floor', 2, room.floor, 620, 560, 260), ('wall', 2, room.wall, 330, 0, 210),
+            ('floor', 2, room.floor, 620, 490, 250), ('wall', 2, room.wall, 298, 112, 104),
             ('floor_kitchen', 1, room.tiles, 440, 60, 110), ('floor_decor', 1, room.rug, 60, 0, 104),
-            ('decor1', 1, room.ceiling_string, 600, 0, 120), ('decor2', 1, room.statue, -20, 14, 136), ('decor3', 1, room.bar_string, 6, -20, 80)):
-        paths = [f'{icons}interior/{name_}{end}' for end in (('00', '01', '02') if name_.startswith('decor') else ('', '01', '02'))]
-        for path, number in zip(paths, (first, first, first + 1)):
-            sample(path, lambda draw=draw, number=number: draw(number), x, y, width)
+            ('decor1', 1, room.ceiling_string, 600, -18, 80), ('decor2', 1, room.statue, -20, 14, 136), ('decor3', 1, room.bar_string, 6, -20, 80)):
+        both, one, other = [f'{icons}interior/{name_}{end}' for end in (('00', '01', '02') if name_.startswith('decor') else ('', '01', '02'))]
+        looks = [(lambda draw=draw, number=number: draw(number), x, y, width) for number in (first, first + 1)]
+        sample(one, looks[0])
+        sample(other, looks[1])
+        sample(both, (*looks[0], 4, 46), (*looks[1], 26, 46))
 
 
 class ShipRoom:

@@ -59,7 +59,8 @@ void TSHShopLoop::LevelStart() {
     TSpriteHolder::GetInstance()->RemoveChildren();
     mScene = TSHLevel::Make();
     mList = std::make_unique<TSHUpgradesList>();
-    UpdateTexts();
+    mShownCash = float(mList->GetCash());
+    UpdateTexts(0);
     if (TSHPanelTutorial* tour = FindTour()) {
         tour->Start();
         if (tour->IsRunning()) DisableContinue();
@@ -85,8 +86,9 @@ void TSHShopLoop::OnBright() {
 }
 
 void TSHShopLoop::Play() {
-    mList->Update(TUtils::GetInstance()->mTimer[TUtils::kMenuTime].GetTickTime());
-    UpdateTexts();
+    const float dt = TUtils::GetInstance()->mTimer[TUtils::kMenuTime].GetTickTime();
+    mList->Update(dt);
+    UpdateTexts(dt);
     const TSHPanelTutorial* tour = FindTour();
     if (!tour || !tour->IsRunning()) EnableContinue();
 }
@@ -115,19 +117,23 @@ void TSHShopLoop::GoOn() {
     }
 }
 
+void TSHShopLoop::Leave(EExit exit) {
+    mExit = exit;
+    DisableContinue();
+    ShowChild("buy", false); // what is bought now would be lost
+    Darken();
+}
+
 void TSHShopLoop::ToMenu() {
     if (!mList || !CanLeave()) return;
-    mExit = kMenu;
     TUserData::GetInstance()->Save();
-    Darken();
+    Leave(kMenu);
 }
 
 void TSHShopLoop::ToGame() {
     if (!mList || !CanLeave()) return;
-    mExit = kGame;
     mList->SaveChanges();
-    DisableContinue();
-    Darken();
+    Leave(kGame);
 }
 
 // What the screen shows
@@ -149,9 +155,11 @@ void TSHShopLoop::SetContinue(bool visible) {
     ShowChild("tomainmenu", visible);
 }
 
-void TSHShopLoop::UpdateTexts() {
+void TSHShopLoop::UpdateTexts(float dt) {
+    constexpr float kPaidASecond = 1000;
+    mShownCash = std::max(float(mList->GetCash()), mShownCash - kPaidASecond * dt);
     SetText("description", mList->GetUpgradeDescription());
-    SetText("cash", str::getFormatted("%s %d", GetText("cash").get_utf8(), mList->GetCash()));
+    SetText("cash", str::getFormatted("%s %d", GetText("cash").get_utf8(), int(mShownCash)));
     ShowChild("buy", mList->CanUpgrade());
     for (const char* name : {"left_arrow", "right_arrow"}) {
         ShowChild(name, mList->CanRoll());
@@ -168,7 +176,7 @@ void TSHShopLoop::RollRight() {
 }
 
 void TSHShopLoop::Upgrade() {
-    if (mList) mList->Upgrade();
+    if (IsPlaying()) mList->Upgrade();
 }
 
 // The finger

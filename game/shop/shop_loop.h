@@ -52,14 +52,16 @@ private:
     void SetContinue(bool visible);
     void ShowChild(const char* name, bool visible);
     void SetText(const char* name, const OV51::str& text);
-    void UpdateTexts();
+    void UpdateTexts(float dt);
+    void Leave(EExit exit);
 
     TSHPanelTutorial* FindTour(); // or null
 
     std::unique_ptr<TSHLevel>        mScene;
     std::unique_ptr<TSHUpgradesList> mList;
     EExit                            mExit = kAgain;
-    int                              mTapped = -1; // the upgrade under the last tap
-    std::shared_ptr<OV51::TClock>    mTapClock;    // since then
+    float                            mShownCash = 0; // runs down to what is left
+    int                              mTapped = -1;   // the upgrade under the last tap
+    std::shared_ptr<OV51::TClock>    mTapClock;      // since then
     OV51::TLuaBindings               mLua;
 };

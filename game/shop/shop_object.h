@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/scene/fx_sprite.h"
 #include "game/scene/in_scene.h"
 
 // An upgrade as it shows in the room: what stands there before, what would stand there, and what has been bought. It is as
@@ -11,9 +12,13 @@ public:
     explicit TSHShopObject(int upgrade); // before it is bought
 
     void SetState(EState state);
+    void Buy();            // the player has it now
+    void Update(float dt); // then it swells once, and sparks fly
 
 private:
-    const int  mUpgrade;
-    EState     mState = kBefore;
-    TInScene<> mSprite;
+    const int           mUpgrade;
+    EState              mState = kBefore;
+    float               mSwelling = 0; // seconds to go
+    TInScene<>          mSprite;
+    TInScene<TFxSprite> mSparks; // none until it is bought
 };

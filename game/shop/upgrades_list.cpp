@@ -39,6 +39,8 @@ TSHUpgradesList::TSHUpgradesList()
 TSHUpgradesList::~TSHUpgradesList() = default;
 
 void TSHUpgradesList::Update(float dt) {
+    for (const auto& object : mObjects)
+        if (object) object->Update(dt);
     for (const auto& group : mGroups) {
         group->Update(dt, mTouched, mPressed);
         group->ForEach([this](const TSHShopButton& button) {
@@ -152,10 +154,7 @@ bool TSHUpgradesList::Upgrade() {
     const int upgrade = mSelected;
     ClearParams();
     if (!mOffers.Buy(upgrade)) return false;
-    if (auto& object = mObjects[size_t(upgrade)]) {
-        object->SetState(TSHShopObject::kPreview); // as bright as something new
-        object->SetState(TSHShopObject::kBought);
-    }
+    if (auto& object = mObjects[size_t(upgrade)]) object->Buy();
     OnMouseLeave();
     std::erase_if(mGroups, [upgrade](const auto& group) { return group->Has(upgrade); });
     UpdateButtonsList();
