@@ -144,7 +144,8 @@ def furnish(world, kitchen, room):
     one, two = ((-24,), (-29, 28)) if is_ship else ((-8,), (-22, 22))
     for number, places, better in ((1, one, False), (2, two, False), (3, two, True)):
         stands(f'{objects}cola_st/cola0{number}', 150, 108, lambda places=places, better=better: many(lambda: tap(better), *places))
-    stands(objects + 'fresh_box/fresh_box', 84, 72, lambda: group(galley.fresh_box(), x=-42, y=-36))
+    covers = (-84.5, .5) if is_ship else (-42,)  # both of the cook's places
+    stands(objects + 'fresh_box/fresh_box', 84 * len(covers) + 2, 72, lambda: ''.join(group(galley.fresh_box(), x=x, y=-36) for x in covers))
     places = ((0,), (-45, 40)) if is_ship else ((0,), (-80, 0), (-80, 0, 80))
     looks = [(p, False, False) for p in places] + [(places[-1], True, False), (places[-1], True, True)]
     for number, (p, better, safe) in enumerate(looks, 1):
