@@ -5,7 +5,7 @@ import ship_room as ship
 from kit import *
 from log_ride import burnt_pot, burnt_steak, pot, raw_steak, soup, steak, steaming, steaks_on_ice
 from ride_kitchen import Kitchen, in_bites
-from ride_room import BASE, LANTERNS, Room, at, gloom, rows, scattered
+from ride_room import BASE, Room, at, gloom, rows, scattered
 
 ROCK, BEAM, CRYSTAL = '#6a5a78', '#a86f4c', '#6fe0d8'
 
@@ -31,9 +31,35 @@ def mine_cart(x, y, size=1):
     return group(heap + body + wheels, x=x, y=y, scale=size)
 
 
+def rails():
+    """From the right along the counter, then down between two tables, to where the cart of the day is parked"""
+    way = [(1050, 466), (900, 466), (740, 466), (600, 466), (546, 468), (504, 478), (474, 496), (458, 522), (452, 552), (448, 584), (438, 614), (418, 638), (386, 654), (346, 661), (270, 662), (196, 662)]
+    points, text, sides = [], '', ([], [])
+    for (x, y), (a, b) in zip(way, way[1:]):
+        steps = max(1, round(math.hypot(a - x, b - y) / 21))
+        points += [(x + (a - x) * i / steps, y + (b - y) * i / steps) for i in range(steps)]
+    for i, ((x0, y0), (x, y), (x1, y1)) in enumerate(zip(points, points[1:], points[2:])):
+        long = math.hypot(x1 - x0, y1 - y0)
+        dx, dy = (y0 - y1) / long, (x1 - x0) / long * .7
+        if i % 2:
+            text += stroke(f'M{f(x - 21 * dx)} {f(y - 21 * dy)}L{f(x + 21 * dx)} {f(y + 21 * dy)}', '#7a5450', 11, .85)
+        for side, sign in zip(sides, (-12, 12)):
+            side.append((x + sign * dx, y + sign * dy))
+    for side in sides:
+        line = smooth(*side, closed=False)
+        text += group(stroke(line, '#4a3450', 5, .6), y=2) + stroke(line, '#a89ab0', 3.6, .95)
+    return text + fill(ellipse(258, 674, 44, 8), '#2a1c40', .4) + group(mine_cart(256, 672, 1.05), opacity=.86)
+
+
 class Mine(Room):
     world = 'gold_mine'
-    windows, arch = ((58, 16, 84, 84), (235, 16, 84, 84), (612, 16, 80, 84), (744, 16, 72, 84)), 20
+    windows, arch = ((400, 14, 184, 88), (716, 18, 78, 80)), 20
+    cooks_window = (178, 16, 168, 104)
+    lanterns = (92, 373, 650)
+    tables = ((305, 552), (590, 632), (865, 632))
+    counters = (('counter1', -14, 200, 3), ('left_table_raw', 294, 224, 3), ('right_table_raw', 518, 512, 7))
+    ceiling = ((-6, 92, 6, 12), (92, 172, 6, 8), (352, 500, 6, 14), (500, 650, 6, 14), (650, 842, 6, 16))
+    rug_size = .9
     frame = BEAM
     floors = ('#a88478', '#8f8494', '#b8905c')
     walls = (ROCK, '#5a6a7a', '#7a5560')
@@ -69,7 +95,7 @@ class Mine(Room):
             text += fill(d, light(colour, k) if k > 0 else dark(colour, -k)) + fill(polygon((x - w * .6, y - h * .8), (x + w * .2, y - h), (x - w * .2, y - h * .4)), light(colour, .4), .35)
         for x, y in ((96, 150), (262, 178), (300, 128), (470, 160), (540, 186), (652, 142), (782, 172)):
             text += fill(ellipse(x, y, 19, 9), dark(colour, .45), .55) + ''.join(group(fill(polygon((-8, 2), (-5, -6), (3, -8), (9, -2), (6, 6), (-4, 7)), '#d9a04a') + fill(polygon((-5, -6), (3, -8), (1, -1)), '#fff0a0'), x=x + a, y=y + b, scale=size) for a, b, size in ((-10, 1, .6), (1, -2, .8), (11, 2, .5)))
-        for x in (18, *LANTERNS, 832):
+        for x in (18, 92, 373, 612, 832):
             text += fill(f'M{x - 13} 0h26v{BASE}h-26z', dark(BEAM, .3)) + fill(f'M{x - 13} 0h5v{BASE}h-5z', light(BEAM, .3), .5) + stroke(f'M{x - 13} 0V{BASE}M{x + 13} 0V{BASE}', dark(BEAM, .7), 2.6) + stroke(f'M{x - 2} 20v46M{x + 5} 96v60', dark(BEAM, .55), 2, .6)
         return text + fill('M0 0H1024V12H0z', dark(BEAM, .2)) + stroke('M0 12H1024', dark(BEAM, .7), 2.6)
 
@@ -99,8 +125,7 @@ class Mine(Room):
 
     def lies_about(self, number):
         """The rails of the carts, and what has fallen out of them"""
-        text = ''.join(fill(box(x, 449, 15, 29, 3), '#7a5450', .85) for x in range(190, 1030, 42))
-        text += ''.join(stroke(f'M-9 {y + 2}H1030', '#4a3450', 5, .6) + stroke(f'M-9 {y}H1030', '#a89ab0', 3.6, .95) for y in (454, 470))
+        text = rails()
         for x, y, size in scattered(number + 6, 14, (190, 1020), (396, 590), (.3, .6)):
             text += group(fill(polygon((-8, 2), (-5, -6), (3, -8), (9, -2), (6, 6), (-4, 7)), '#c99a5c') + fill(polygon((-5, -6), (3, -8), (1, -1)), '#f0cf8a'), x=x, y=y, scale=size)
         pick = 'M968 434L992 396'
@@ -109,7 +134,7 @@ class Mine(Room):
         return text + ''.join(group(halo(0, 0, 100, c, .45), x=x, y=y, scale=(w / 100, .34)) for x, y, w, c in ((1012, 560, 150, CRYSTAL), (1016, 700, 150, '#ff9ad0'), (190, 408, 110, CRYSTAL)))
 
     def mood(self):
-        return gloom('#1c1038', .62) + ''.join(group(halo(0, 0, 100, '#ffc46a', .5), x=x, y=y, scale=(2.1, .7)) for x, y in ((315, 600), (590, 600), (865, 600), (470, 300)))
+        return gloom('#1c1038', .62) + ''.join(group(halo(0, 0, 100, '#ffc46a', .5), x=x, y=y, scale=(2.1, .7)) for x, y in (*((x, y - 16) for x, y in self.tables), (470, 300)))
 
     def lantern(self, x, y):
         """A miner's lamp with its shining plate"""

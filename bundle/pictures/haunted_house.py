@@ -83,9 +83,29 @@ def aunt():
     return hair + dress + face + ''.join(fill(ellipse(x, -2, 2.3, 2.8), INK) + stroke(f'M{x - 4} -7q4 -3 8 0', INK, 1.8) for x in (-5.5, 5.5)) + stroke('M-5 8Q0 12 5 8', '#a8303f', 3) + ''.join(fill(ellipse(x, 22, 2.4), '#fff6e0') for x in (-9, -3, 3, 9))
 
 
+def graveyard():
+    """Those who lie below the last table would rather sit at it. Low, and as calm as the floor"""
+    def stone(x, y, h, turn, sign, colour='#877aa0'):
+        d = f'M-17 0V{f(-h * .55)}Q-17 {f(-h)} 0 {f(-h)}Q17 {f(-h)} 17 {f(-h * .55)}V0z'
+        moss = fill('M-17 0V-6q5 -4 8 0t7 -1t7 1t12 0V0z', '#7f9a72', .8)
+        return fill(ellipse(x + 3, y + 1, 27, 6), '#3a2458', .4) + group(solid(d, colour, moss, group(sign, y=-h * .55), line=2, shade=5, rim=1.4), x=x, y=y, turn=turn)
+    dim = '#5c4c78'
+    bone = stroke('M-6 0H6', dim, 3) + fill(ellipse(-7, -2, 2.4) + ellipse(-7, 2, 2.4) + ellipse(7, -2, 2.4) + ellipse(7, 2, 2.4), dim)
+    fork = stroke('M-4 -7V-2Q-4 1 0 1Q4 1 4 -2V-7M0 -7V9', dim, 2.2)
+    beds = blur(2, fill(smooth((584, 668), (640, 650), (728, 652), (812, 646), (858, 664), (836, 684), (728, 692), (620, 688)), '#5c5470', .75)) + ''.join(fill(ellipse(x, y, 36, 7), '#3f3458', .4) for x, y in ((640, 674), (728, 681), (812, 671)))
+    grass = ''.join(stroke(f'M{x} {y}l-4 -6M{x} {y}v-8M{x} {y}l4 -6', '#7f9a72', 2, .7) for x, y in ((600, 672), (612, 678), (684, 668), (692, 684), (770, 670), (778, 682), (846, 666)))
+    return beds + stone(640, 666, 38, -5, bat(0, 0, .6, dim)) + stone(728, 672, 32, 3, bone, '#8f80a4') + stone(812, 662, 40, 6, fork) + grass
+
+
 class House(Room):
     world = 'haunted_house'
-    windows, arch = ((58, 14, 84, 88), (612, 14, 80, 88)), 30
+    windows, arch = ((206, 12, 58, 94), (286, 12, 58, 94), (366, 12, 58, 94)), 34
+    cooks_window, drive = (528, 16, 168, 104), (14, 44, 160, 146)
+    lanterns = (476, 742, 892)
+    tables = ((159, 632), (434, 592), (709, 552))
+    counters = (('left_table_raw', -6, 492, 7), ('right_table_raw', 622, 224, 3), ('counter1', 838, 200, 3))
+    enters_right, rug_size = True, .9
+    ceiling = ((6, 168, 6, 14), (168, 338, 6, 14), (522, 684, 6, 14), (684, 848, 6, 14))
     frame = '#9a8ab8'
     floors = ('#9a7a9c', '#7f88a4', '#a87a86')
     walls = ('#5f4a86', '#3f6a70', '#84405f')
@@ -103,13 +123,13 @@ class House(Room):
         definition, paint = gradient((0, '#1f1c4e'), (.4, '#3b2f78'), (.75, '#5c5a9a'), (1, '#8fc49a'), x1=0, y1=0, x2=0, y2=160, units='userSpaceOnUse')
         moon_ = radial('#fffce8', (.7, '#fff0b8'), (1, '#f0d890'))
         text = definition + fill('M0 0H1024V250H0z', paint) + fair.stars(1024, 110, 90, 4)
-        text += halo(520, 46, 110, '#fff0b0', .7) + moon_[0] + fill(ellipse(520, 46, 25), moon_[1]) + fill(ellipse(512, 40, 4) + ellipse(528, 54, 6) + ellipse(526, 36, 2.6), '#e8d08a', .7)
+        text += halo(668, 46, 110, '#fff0b0', .7) + moon_[0] + fill(ellipse(668, 46, 25), moon_[1]) + fill(ellipse(660, 40, 4) + ellipse(676, 54, 6) + ellipse(674, 36, 2.6), '#e8d08a', .7)
         text += fair.cloud(60, 40, 220, '#5a4a94', '#8a7ac0', .6) + fair.cloud(540, 62, 240, '#5a4a94', '#a8a0d8', .6)
-        text += fair.hill([(-20, 106), (120, 92), (300, 112), (430, 84), (560, 108), (700, 92), (860, 118), (1044, 96)], '#4a3f80', '#2f2a5c', 250)
-        text += castle(432, 92, .62) + castle(934, 112, .9) + fill(ellipse(934, 128, 104, 24), '#3f3a78') + bare_tree(84, 124, 84, '#2a1f4e') + bare_tree(640, 124, 78, '#2a1f4e', -1) + bare_tree(556, 130, 64, '#2a1f4e') + bare_tree(868, 168, 96, '#251b48', -1)
-        text += ''.join(bat(*place, '#2a1f4e') for place in ((112, 34, .5, ), (668, 36, .55), (410, 36, .5), (458, 26, .38), (980, 66, .7)))
+        text += fair.hill([(-20, 112), (120, 118), (240, 90), (330, 104), (420, 92), (560, 84), (700, 108), (1044, 96)], '#4a3f80', '#2f2a5c', 250)
+        text += castle(562, 92, .62) + castle(84, 112, .9) + fill(ellipse(84, 128, 104, 24), '#3f3a78') + bare_tree(234, 124, 84, '#2a1f4e') + bare_tree(404, 124, 78, '#2a1f4e', -1) + bare_tree(156, 168, 96, '#251b48')
+        text += ''.join(bat(*place, '#2a1f4e') for place in ((248, 34, .5), (316, 44, .5), (390, 34, .42), (570, 34, .5), (130, 66, .7)))
         mist = gradient((0, '#9ff08a', 0), (.5, '#9ff08a', .42), (1, '#9ff08a', .2), x1=0, y1=84, x2=0, y2=190, units='userSpaceOnUse')
-        graves = ''.join(solid(f'M{x} {y}V{y - 16}q0 -9 9 -9t9 9V{y}z', '#8a86b4', stroke(f'M{x + 9} {y - 19}v10M{x + 5} {y - 15}h8', '#55508a', 2), line=2, shade=2, rim=1) for x, y in ((66, 106), (112, 108), (626, 108), (664, 106), (880, 170), (962, 176)))
+        graves = ''.join(solid(f'M{x} {y}V{y - 16}q0 -9 9 -9t9 9V{y}z', '#8a86b4', stroke(f'M{x + 9} {y - 19}v10M{x + 5} {y - 15}h8', '#55508a', 2), line=2, shade=2, rim=1) for x, y in ((236, 108), (296, 106), (322, 110), (372, 108), (44, 170), (112, 176)))
         return text + graves + mist[0] + fill('M0 84H1024V250H0z', mist[1])
 
     def wall_face(self, colour, number):
@@ -125,7 +145,7 @@ class House(Room):
         return text
 
     def hangs_on_wall(self, number):
-        return portrait(240, 24, 72, 72, count) + portrait(746, 24, 66, 72, aunt) + cobweb(0, 0, 62) + cobweb(600, 0, 44, -1) + cobweb(836, 0, 46, -1) + cobweb(345, 0, 40)
+        return portrait(780, 24, 72, 72, count) + portrait(932, 24, 66, 72, aunt) + cobweb(188, 0, 30) + cobweb(1024, 0, 62, -1) + cobweb(524, 0, 46, -1) + cobweb(712, 0, 36)
 
     def ground(self, y1, y2, colour, number):
         """Slabs of two stones, on their corners"""
@@ -143,9 +163,9 @@ class House(Room):
 
     def lies_about(self, number):
         """The moon, and a mist that knows no doors"""
-        text = ''.join(window_light(x, 462, '#cfe0ff', .3, True) for x in (390, 640))
-        return text + ''.join(group(halo(0, 0, 100, '#a8f08a', .4), x=x, y=y, scale=(w / 100, .3)) for x, y, w in ((1000, 560, 190), (1010, 700, 240), (210, 420, 150), (470, 742, 260), (760, 400, 200))) + shadow(974, 430, 44, 8) + \
-            pumpkin(960, 414, 1.05, '#b9805a') + pumpkin(988, 420, .8, '#a8765c')
+        text = ''.join(window_light(x, 428, '#cfe0ff', .3, True) for x in (250, 400))
+        return text + ''.join(group(halo(0, 0, 100, '#a8f08a', .4), x=x, y=y, scale=(w / 100, .3)) for x, y, w in ((700, 674, 250), (860, 640, 160), (210, 420, 150), (300, 742, 260), (520, 452, 200))) + shadow(50, 430, 44, 8) + \
+            pumpkin(36, 414, 1.05, '#b9805a') + pumpkin(64, 420, .8, '#a8765c') + graveyard()
 
     def mood(self):
         return gloom('#1a1450', .5)

@@ -1,4 +1,6 @@
 """The log ride's restaurant: a lumber camp beside the flume. Round logs, pines and lanterns, and the smell of something in a pan"""
+import random
+
 import fair
 import ship_food as food
 import ship_kitchen as galley
@@ -40,9 +42,52 @@ def spray(x, y, size):
     return drops
 
 
+# Its middle and half its width, from the right to the left: around the table that stands further back
+BROOK = ((1110, 484, 15), (960, 480, 14), (872, 481, 14), (796, 480, 14), (744, 500, 13), (728, 560, 12), (722, 610, 13), (690, 646, 14), (590, 658, 15),
+         (490, 646, 14), (458, 610, 13), (452, 560, 12), (436, 500, 13), (384, 480, 14), (296, 481, 14), (220, 480, 14), (60, 484, 15))
+
+
+def brook():
+    """Water that has missed the flume finds its way through the camp. Quilla has bridges where she crosses it."""
+    dice, way = random.Random(8), []
+    for (x, y, w), (a, b, c) in zip(BROOK, BROOK[1:]):
+        steps = max(1, round(math.hypot(a - x, b - y) / 26))
+        way += [(x + (a - x) * i / steps, y + (b - y) * i / steps, w + (c - w) * i / steps) for i in range(steps)]
+    sides = ([], [])
+    for (ax, ay, _), (x, y, w), (bx, by, _) in zip(way, way[1:], way[2:]):
+        long = math.hypot(bx - ax, by - ay)
+        for side, sign in zip(sides, (1, -1)):
+            wide = sign * (w + dice.uniform(-2.4, 2.4)) / long
+            side.append((x, y, (ay - by) * wide, (bx - ax) * wide * .8))
+
+    def band(grow, shift=0):
+        return smooth(*((x + dx * grow, y + dy * grow + shift) for side in (sides[0], reversed(sides[1])) for x, y, dx, dy in side))
+    text = fill(band(1.5), '#5c3a40', .3) + fill(band(1.22), '#6a4a44') + fill(band(1), '#3f5f72') + fill(band(.9, 2), '#5a97a0') + fill(band(.5, 3), '#7ab4b2', .6)
+    for i, (x, y, w) in enumerate(way[2:-2]):
+        if i % 3 == 0 and abs(way[i + 4][1] - y) < 12:
+            text += stroke(f'M{f(x - 9)} {f(y + i % 2 * 5 - 2)}q6 -3 12 0t12 0', '#c0e0d8', 1.8, .5)
+    for i, (x, y, dx, dy) in enumerate((*sides[0], *sides[1])):
+        if i % 5 == 1:
+            text += ''.join(solid(ellipse(x + dx * 1.15 + a, y + dy * 1.15 + b, r, r * .66), '#93766e', line=1.4, shade=1.6, rim=.8) for a, b, r in ((0, 0, 6), (8, 2, 4)))
+        elif i % 5 == 3:
+            text += ''.join(stroke(f'M{f(x + dx * 1.3)} {f(y + dy * 1.3 + 2)}l{a} {b}', '#6f8a52', 2, .8) for a, b in ((-5, -6), (0, -8), (5, -6)))
+    return text + ''.join(bridge(x, 481) for x in (296, 872))
+
+
+def bridge(x, y):
+    """Half logs, side by side"""
+    logs = ''.join(fill(box(x - 35 + i * 10, y - 23 + i % 2 * 3, 9.4, 44, 4), ('#b07a56', '#bd8860')[i % 2]) + stroke(f'M{x - 32 + i * 10} {y - 16 + i % 2 * 3}v32', '#d9a67c', 1.6, .6) for i in range(7))
+    return fill(box(x - 38, y - 22, 77, 50, 7), '#3a2436', .45) + fill(box(x - 37, y - 21, 74, 42, 5), '#6a4440') + logs
+
+
 class Camp(Room):
     world = 'log_ride'
-    windows = ((58, 20, 84, 80), (235, 20, 84, 80), (612, 20, 80, 80), (744, 20, 72, 80))
+    windows, cooks_window = ((50, 20, 96, 80), (234, 20, 252, 80)), (640, 16, 168, 104)
+    lanterns = (190, 564)
+    tables = ((305, 632), (590, 552), (875, 632))
+    counters = (('counter1', -14, 200, 3), ('left_table_raw', 178, 492, 7), ('right_table_raw', 800, 224, 3))
+    rug_size = .86
+    ceiling = ((-6, 190, 6, 16), (190, 414, 6, 16), (414, 636, 6, 16))
     frame = '#c98a52'
     floors = ('#c08a62', '#a97a5e', '#cf9a5e')
     walls = ('#96604c', '#7f6a52', '#a2563f')
@@ -82,7 +127,7 @@ class Camp(Room):
         for x, y in scattered(number + 20, 14, (0, 1000), (0, 7)):
             y = int(y) * h + 17
             text += stroke(ellipse(x, y, 6, 4), dark(colour, .4), 1.8, .6) + fill(ellipse(x, y, 2.6, 1.8), dark(colour, .45), .7)
-        for x in LANTERN_POSTS:
+        for x in POSTS:
             text += fill(f'M{x - 12} 0h24v{BASE}h-24z', dark(colour, .4)) + fill(f'M{x - 12} 0h5v{BASE}h-5z', light(colour, .25), .4) + stroke(f'M{x - 12} 0V{BASE}M{x + 12} 0V{BASE}', dark(colour, .65), 2.4)
         return text
 
@@ -96,7 +141,7 @@ class Camp(Room):
                 checks = ''.join(fill(f'M{a + k * b} {y}h{4 * b}v{h}h{-4 * b}z', cloth, .75) for k in (3, 11, 19)) + ''.join(fill(f'M{min(a, a + 26 * b)} {y + k}h26v4h-26z', cloth, .6) for k in range(4, h, 9))
                 text += solid(d, CREAM, checks, line=2.4, shade=3, rim=0) + solid(box(a + (1 if b > 0 else -9), y + 39, 8, 5, 2.5), GOLD, line=2, shade=1, rim=0)
         lamps = (GLOW, '#ffb37a', GLOW, '#a8e6b8')
-        return text + festoon(-10, -6, 384, -6, 13, 30, 4, lamps, 4) + festoon(560, -6, 1034, -6, 13, 30, 4, lamps, 4)
+        return text + festoon(-10, -6, 636, -6, 13, 30, 4, lamps, 4) + festoon(812, -6, 1034, -6, 13, 30, 4, lamps, 4)
 
     def ground(self, y1, y2, colour, number):
         """Logs, worn flat"""
@@ -119,12 +164,12 @@ class Camp(Room):
 
     def lies_about(self, number):
         """The last sun, and what shoes have brought in from the wood"""
-        text = ''.join(window_light(x, 462, '#ffcf8a', .3) for x in (330, 520, 710))
-        for x, y, turn, kind in scattered(number + 5, 26, (180, 1024), (394, 570), (0, 360), (0, 3)):
+        text = ''.join(window_light(x, 426, '#ffcf8a', .3) for x in (300, 480, 590))
+        for x, y, turn, kind in scattered(number + 5, 26, (180, 1024), (394, 452), (0, 360), (0, 3)):
             text += group(fill('M0 6Q-7 -1 0 -10Q7 -1 0 6z', ('#b9573a', '#cf8f3c', '#9a7a48')[int(kind)], .6), stroke('M0 8V-6', '#7a4a3c', 1.2, .5), x=x, y=y, turn=turn, scale=(1, .7))
         axe = stroke('M966 384L990 402', INK, 9) + stroke('M966 384L990 402', '#a8705a', 4.4) + solid('M984 396L998 390Q1004 400 998 412L988 406z', '#a8a0a8', line=2.6, shade=2, rim=1)
         stump = solid('M966 410H1010Q1010 424 1018 432Q1000 428 988 432Q976 428 958 432Q966 424 966 410z', '#8f5f4c', line=2.6, shade=4, rim=1) + solid(ellipse(988, 410, 22, 7), '#c99a74', stroke(ellipse(988, 410, 14, 4.4), '#a8764f', 1.6), stroke(ellipse(988, 410, 6, 1.8), '#a8764f', 1.4), line=2.6, shade=0, rim=0)
-        return text + group(shadow(990, 430, 42, 8), stump, axe, x=-16, y=18)
+        return text + group(shadow(990, 430, 42, 8), stump, axe, x=-16, y=12) + brook()
 
     def inlay(self, number):
         """Strips of darker and lighter wood around the room"""
@@ -198,7 +243,7 @@ class Camp(Room):
                        for x, y in ((14, 53), (36, 53), (25, 36), (14, 19), (36, 19)))
 
 
-LANTERN_POSTS = (18, 188, 352, 592, 717, 832)
+POSTS = (18, 190, 530, 598, 832)
 Camp().furnish()
 
 

@@ -1,5 +1,5 @@
-"""The rooms of the restaurants at the rides. They have the plan of the pirate ship's galley; a world gives its colours, what is
-seen through its windows and how its wood is carved. The wall has real holes: what passes outside is behind it."""
+"""The rooms of the restaurants at the rides. A world gives its plan, its colours, what is seen through its windows and how its wood
+is carved. The wall has real holes: what passes outside is behind it. The places are those of the world's interior.xml."""
 import random
 
 import ship_room as ship
@@ -7,7 +7,6 @@ from kit import *
 from ship_room import gloom  # for the worlds
 
 BASE = ship.BASE
-COOKS_WINDOW, DRIVE = ship.STERN, ship.DRIVE
 LANTERNS = ship.LANTERNS
 
 
@@ -25,6 +24,11 @@ class Room:
     world = ''
     windows = ()            # x, y, width, height
     arch, rounding = 0, 8   # of their tops, and of their corners
+    cooks_window, drive = ship.STERN, ship.DRIVE    # behind her, and where cars stop
+    lanterns = LANTERNS
+    tables = ((315, 616), (590, 616), (865, 616))                   # their middles
+    counters = (('counter1', -14, 200, 3), ('left_table_raw', 178, 224, 3), ('right_table_raw', 538, 492, 7))  # left edge, width, panels on the front
+    enters_right = False    # where the guests wait
     frame = '#d9a04a'
     floors = ('#b87f72',) * 3
     walls = ('#7a4668',) * 3
@@ -36,6 +40,7 @@ class Room:
     seat_legs = '#8a5148'
     glow = '#ffd08a'
     plain_tiles, rich_tiles = ('#a8808f', '#c9a49c', '#7a5068'), ('#46538f', '#6c7ab8', GOLD)
+    rug_size = 1
     rugs = ()               # two: colour, rim, what lies in the middle, the points of the stars around it
     string = LEAF
 
@@ -102,12 +107,13 @@ class Room:
         colour = self.floors[number - 1]
         galley, deck = 'M0 214H1024V384H0z', 'M0 384H1024V768H0z'
         text = self.outside() + clipped(galley, self.ground(214, 384, mix(colour, self.kitchen_tint, .55), number))
-        text += clipped(deck, self.ground(384, 768, colour, number), *(self.below_table(x) for x in (315, 590, 865)), self.inlay(number), self.lies_about(number))
-        text += ''.join(ship.pool_of_light(x, 640, 190, 62) for x in (315, 590, 865)) + ship.pool_of_light(465, 330, 110, 60, .35) + ship.pool_of_light(80, 560, 120, 170, .3)
+        text += clipped(deck, self.ground(384, 768, colour, number), *(group(self.below_table(x), y=y - 616) for x, y in self.tables), self.inlay(number), self.lies_about(number))
+        line = ship.pool_of_light(80, 560, 120, 170, .3) + self.runner() + self.barrier()
+        text += ''.join(ship.pool_of_light(x, y + 24, 190, 62) for x, y in self.tables) + ship.pool_of_light(465, 330, 110, 60, .35)
         text += fill('M0 380H1024V386H0z', self.edge, .75) + fill('M0 386H1024V389H0z', INK, .5)
         top = gradient((0, '#2a1040', .5), (1, '#2a1040', 0), x1=0, y1=214, x2=0, y2=262, units='userSpaceOnUse')
         low = gradient((0, '#2a1040', 0), (1, '#2a1040', .5), x1=0, y1=600, x2=0, y2=768, units='userSpaceOnUse')
-        return text + top[0] + fill('M0 214H1024V262H0z', top[1]) + self.runner() + self.barrier() + clipped('M0 214H1024V768H0z', self.mood()) + low[0] + fill('M0 600H1024V768H0z', low[1])
+        return text + top[0] + fill('M0 214H1024V262H0z', top[1]) + (group(line, x=1024, scale=(-1, 1)) if self.enters_right else line) + clipped('M0 214H1024V768H0z', self.mood()) + low[0] + fill('M0 600H1024V768H0z', low[1])
 
     def runner(self):
         """On which the guests wait"""
@@ -118,17 +124,18 @@ class Room:
         return ship.barrier()
 
     def wall(self, number):
-        holes = [opening(*place, self.arch, min(self.rounding, place[2] / 2, place[3] / 2)) for place in (*self.windows, COOKS_WINDOW)] + [opening(*DRIVE, 0, 10)]
+        holes = [opening(*place, self.arch, min(self.rounding, place[2] / 2, place[3] / 2)) for place in (*self.windows, self.cooks_window)] + [opening(*self.drive, 0, 10)]
         colour = self.walls[number - 1]
-        glow = ''.join(halo(x, 66, 120, self.glow, .36) for x in LANTERNS)
+        glow = ''.join(halo(x, 66, 120, self.glow, .36) for x in self.lanterns)
         foot = fill(f'M0 {BASE - 16}h1024v16H0z', dark(colour, .58)) + stroke(f'M0 {BASE - 15}H1024', light(colour, .5), 3, .5)
         top = gradient((0, '#2a1040', .55), (1, '#2a1040', 0), x1=0, y1=0, x2=0, y2=56, units='userSpaceOnUse')
         text = clipped(f'M0 0H1024V{BASE}H0z' + ''.join(holes), self.wall_face(colour, number), glow, foot, top[0], fill('M0 0h1024v56H0z', top[1]))
         for d in holes[:-1]:
             text += stroke(d, INK, 15) + stroke(d, self.frame, 9) + stroke(d, light(self.frame, .5), 1.8, .7)
-        text += ship.square_frame(*DRIVE, 10, self.frame, 8) + self.hangs_on_wall(number)
-        text += solid(box(838, 186, 184, 13, 5), self.bar_top, line=3, shade=3, rim=2) + ship.canopy(838, 22, 184, 30, 10, *self.awning)
-        return text + ''.join(self.lantern(x, 62) for x in LANTERNS)
+        text += ship.square_frame(*self.drive, 10, self.frame, 8) + self.hangs_on_wall(number)
+        sill = self.drive[0] - 12
+        text += solid(box(sill, 186, 184, 13, 5), self.bar_top, line=3, shade=3, rim=2) + ship.canopy(sill, 22, 184, 30, 10, *self.awning)
+        return text + ''.join(self.lantern(x, 62) for x in self.lanterns)
 
     # Furniture of the kitchen
 
@@ -177,7 +184,7 @@ class Room:
         for number in (1, 2, 3):
             picture(f'{room}floor0{number}', 1024, 768, number)(self.floor)
             picture(f'{room}wall0{number}', 1024, BASE + 2, number)(self.wall)
-        for name_, width, panels in (('left_table_raw', 224, 3), ('right_table_raw', 492, 7), ('counter1', 200, 3)):
+        for name_, _, width, panels in self.counters:
             picture(room + name_, width, 112, width, panels)(self.counter)
         for place in ('objects/table', 'interior/center_table01'):  # with her, and in the shop's view
             picture(f'restaurants/{self.world}/{place}', 200, 80)(self.cooks_table)
@@ -194,7 +201,7 @@ class Room:
         picture(f'studies/{self.world}_bought', 1024, 768)(self.bought)
         for number, rich in ((1, False), (2, True)):
             picture(f'{room}floor_kitchen0{number}', 1024, 168, rich)(self.tiles)
-            picture(f'{room}floor_decor0{number}', 850, 104, *self.rugs[number - 1])(ship.rugs)
+            picture(f'{room}floor_decor0{number}', 300 + self.spread(0), 104 + self.spread(1), self.rugs[number - 1])(self.carpets)
             picture(f'{room}decor10{number}', 842, 46, rich, self.ceiling, 27)(self.garland)
             picture(f'{room}decor20{number}', 96, 156, rich)(self.statue)
             picture(f'{room}decor30{number}', 482, 40, rich, self.counter_front, 26)(self.garland)
@@ -225,9 +232,20 @@ class Room:
 
     def bought(self):
         """The room with the dearest of everything, for those who draw"""
-        parts = ((self.floor(3), 0, 0), (self.tiles(True), 0, 214), (ship.rugs(*self.rugs[1]), 165, 588), (self.wall(3), 0, 0), (self.garland(True, self.ceiling, 27), 0, 1),
-                 (self.counter(492, 7), 538, 278), (self.garland(True, self.counter_front, 26), 543, 340), (self.statue(True), 822, 328))
+        longest = max(self.counters, key=lambda counter: counter[2])
+        parts = ((self.floor(3), 0, 0), (self.tiles(True), 0, 214), (self.carpets(self.rugs[1]), min(x for x, _ in self.tables) - 150, min(y for _, y in self.tables) - 28), (self.wall(3), 0, 0),
+                 *((self.counter(width, panels), x, 278) for _, x, width, panels in self.counters), (self.garland(True, self.counter_front, 26), longest[1] + 5, 340))
         return ''.join(group(text, x=x, y=y) for text, x, y in parts)
+
+    def spread(self, axis):
+        """How far apart the tables stand"""
+        places = [place[axis] for place in self.tables]
+        return max(places) - min(places)
+
+    def carpets(self, look):
+        """One below each table, from the highest and leftmost on"""
+        left, top = (min(place[i] for place in self.tables) for i in (0, 1))
+        return ''.join(group(ship.rug(0, 0, *look), x=x - left + 150, y=y - top + 52, scale=self.rug_size) for x, y in self.tables)
 
     ceiling = ((-6, 186, 6, 16), (186, 384, 6, 16), (560, 712, 6, 14), (712, 842, 6, 12))  # from where to where, at what height, how deep
     counter_front = [(10 + i * 77, 87 + i * 77, 4, 9) for i in range(6)]

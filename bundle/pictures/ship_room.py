@@ -296,13 +296,14 @@ picture(ROOM + 'floor_kitchen01', 1024, 168, False)(tiles)
 picture(ROOM + 'floor_kitchen02', 1024, 168, True)(tiles)
 
 
-def rugs(colour, rim, sign, n):
-    text = ''
-    for x in (150, 425, 700):
-        fringe = ''.join(stroke(polygon((x + 141 * math.cos(a), 52 + 42 * math.sin(a)), (x + 147 * math.cos(a), 52 + 45 * math.sin(a)), closed=False), rim, 3) for a in (i * math.tau / 64 for i in range(64)))
-        text += fringe + solid(ellipse(x, 52, 138, 41), colour, stroke(ellipse(x, 52, 126, 36), rim, 4), group(sign(), x=x, y=52, scale=(1, .3)), line=2.4, shade=0, rim=0)
-        text += ''.join(group(fill(star(0, 0, 9, n, .5), rim), x=x + 108 * math.cos(a), y=52 + 30 * math.sin(a), scale=(1, .5)) for a in (i * math.tau / 12 for i in range(12)))
-    return text
+def rug(x, y, colour, rim, sign, n):
+    fringe = ''.join(stroke(polygon((x + 141 * math.cos(a), y + 42 * math.sin(a)), (x + 147 * math.cos(a), y + 45 * math.sin(a)), closed=False), rim, 3) for a in (i * math.tau / 64 for i in range(64)))
+    text = fringe + solid(ellipse(x, y, 138, 41), colour, stroke(ellipse(x, y, 126, 36), rim, 4), group(sign(), x=x, y=y, scale=(1, .3)), line=2.4, shade=0, rim=0)
+    return text + ''.join(group(fill(star(0, 0, 9, n, .5), rim), x=x + 108 * math.cos(a), y=y + 30 * math.sin(a), scale=(1, .5)) for a in (i * math.tau / 12 for i in range(12)))
+
+
+def rugs(*look):
+    return ''.join(rug(x, 52, *look) for x in (150, 425, 700))
 
 
 picture(ROOM + 'floor_decor01', 850, 104, '#5f7f9a', '#f0dcc0', lambda: stroke(ellipse(0, 0, 62), '#8fb0c4', 10), 4)(rugs)

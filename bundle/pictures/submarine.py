@@ -28,7 +28,13 @@ def coral(x, ground, size, colour):
 
 class Boat(Room):
     world = 'submarine'
-    windows, rounding = ((60, 18, 82, 82), (236, 18, 82, 82), (611, 18, 82, 82), (741, 18, 78, 78)), 41
+    windows, rounding = ((470, 14, 246, 90), (790, 18, 78, 78), (930, 18, 78, 78)), 45
+    cooks_window, drive = (236, 16, 168, 104), (14, 44, 160, 146)
+    lanterns = (438, 753, 899)
+    tables = ((305, 552), (590, 632), (875, 552))
+    counters = (('left_table_raw', -10, 224, 3), ('right_table_raw', 296, 440, 6), ('counter1', 838, 200, 3))
+    ceiling, counter_front = ((228, 408, 6, 14), (408, 571, 6, 14), (571, 717, 6, 12), (717, 848, 6, 12)), [(6 + i * 70, 76 + i * 70, 4, 9) for i in range(6)]
+    rug_size = .9
     frame = BRASS
     floors = ('#7f94a8', '#8fa89c', '#7fa4b8')
     walls = ('#4a7a8c', '#4f8a70', '#4a5a9c')
@@ -44,6 +50,9 @@ class Boat(Room):
 
     def outside(self):
         """The bottom of the sea, in the last light"""
+        return group(self.sea(), x=1024, scale=(-1, 1))
+
+    def sea(self):
         definition, paint = gradient((0, '#5fd0d8'), (.35, '#2f94b8'), (.8, '#2a5a94'), (1, '#2a3f78'), x1=0, y1=0, x2=0, y2=190, units='userSpaceOnUse')
         text = definition + fill('M0 0H1024V250H0z', paint)
         text += ''.join(fill(polygon((x, 0), (x + 26, 0), (x - 40, 190), (x - 100, 190)), '#d8fff0', .16) for x in range(60, 1120, 96))
@@ -72,8 +81,8 @@ class Boat(Room):
         text = ''
         for x, y, w, h in self.windows:
             text += ''.join(fill(ellipse(x + w / 2 + (w / 2) * math.cos(a), y + h / 2 + (h / 2) * math.sin(a), 1.9), '#7a4a3c') for a in (i * math.tau / 8 + .3 for i in range(8))) + stroke(f'M{x + 14} {y + 34}Q{x + 18} {y + 18} {x + 34} {y + 13}', '#ffffff', 4, .5)
-        wheel = ellipse(350, 130, 13)
-        return text + stroke(wheel, INK, 10) + stroke(wheel, TOMATO, 5) + stroke('M337 130H363M350 117V143', INK, 7) + stroke('M337 130H363M350 117V143', TOMATO, 3)
+        wheel, spokes = ellipse(718, 130, 13), 'M705 130H731M718 117V143'
+        return text + stroke(wheel, INK, 10) + stroke(wheel, TOMATO, 5) + stroke(spokes, INK, 7) + stroke(spokes, TOMATO, 3)
 
     def ground(self, y1, y2, colour, number):
         """Plates of steel on which nobody slips"""
@@ -98,10 +107,10 @@ class Boat(Room):
     def lies_about(self, number):
         """Two windows in the floor, and the light that the water throws"""
         text = ''
-        for x, who in ((452, fish(0, 2, 1.1, '#d98a5a', '#e8d0a8')), (728, fish(-3, 3, 1, '#8a8fd0', '#d8c08a', -1))):
+        for x, who in ((305, fish(-26, 3, 1.1, '#d98a5a', '#e8d0a8') + fish(34, -6, .7, '#d98a5a', '#e8d0a8')), (875, fish(20, 3, 1.1, '#8a8fd0', '#d8c08a', -1) + fish(-40, -5, .7, '#8a8fd0', '#d8c08a', -1))):
             deep = radial('#3f9ab0', (1, '#2a5a84'))
-            glass = ellipse(x, 470, 62, 20)
-            text += stroke(glass, dark('#7f94a8', .5), 15, .6) + stroke(glass, '#b08f5c', 9) + deep[0] + clipped(glass, fill(glass, deep[1]), group(who, x=x, y=470, scale=(1, .6)), fill(f'M{x - 50} 490L{x - 10} 448H{x + 8}L{x - 32} 490z', '#d8fff8', .22))
+            glass = ellipse(x, 652, 104, 24)
+            text += stroke(glass, dark('#7f94a8', .5), 15, .6) + stroke(glass, '#b08f5c', 9) + deep[0] + clipped(glass, fill(glass, deep[1]), group(who, x=x, y=652, scale=(1, .6)), fill(f'M{x - 70} 680L{x - 30} 624H{x}L{x - 40} 680z', '#d8fff8', .18))
         dice = iter(scattered(number, 600, (-14, 14), (-5, 5)))
         knots = []
         for r, y in enumerate(rows(392, 768, 31)):
@@ -115,7 +124,7 @@ class Boat(Room):
         return text + group(blur(1.3, stroke(net, '#d8fff4', 4.4)), opacity=.17)
 
     def mood(self):
-        return gloom('#0f2a5c', .5) + group(halo(0, 0, 100, '#9ff0f0', .3), x=560, y=440, scale=(5, 1.8))
+        return gloom('#0f2a5c', .5) + group(halo(0, 0, 100, '#9ff0f0', .3), x=590, y=440, scale=(5, 1.8))
 
     def lantern(self, x, y):
         """A lamp in a cage"""

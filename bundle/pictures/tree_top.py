@@ -37,9 +37,22 @@ def tree_house(x, y, size, roof):
                  fill(box(-26, -1, 52, 5, 2), '#8a5a50') + stroke('M-24 -8H-18M18 -8H24M-24 -8V0M24 -8V0', '#8a5a50', 1.8), x=x, y=y, scale=size)
 
 
+def nest(x, y):
+    """Somebody sits below the highest table, and will hatch soon"""
+    twigs = ''.join(stroke(f'M{f(x + 74 * math.cos(a))} {f(y + 20 * math.sin(a))}Q{f(x + 84 * math.cos(a + .3))} {f(y + 25 * math.sin(a + .3))} {f(x + 72 * math.cos(a + .6))} {f(y + 19 * math.sin(a + .6))}', c, 4.4) for i, (a, c) in enumerate((k * math.tau / 19, ('#8a6a4c', '#a3805a', '#75563f')[k % 3]) for k in range(19)))
+    eggs = ''.join(group(solid(ellipse(0, 0, 13, 17), '#b8c4a8', fill(ellipse(-4, -5, 2.4) + ellipse(5, 1, 2) + ellipse(-2, 7, 2.2), '#8a9a7a'), line=2, shade=4, rim=1.6), x=x + a, y=y + b, turn=t) for a, b, t in ((-24, -6, -24), (22, -7, 20), (-1, -2, 4)))
+    return fill(ellipse(x + 3, y + 12, 90, 20), '#3a2a30', .35) + fill(ellipse(x, y, 76, 21), '#5c4438') + eggs + clipped(f'M{x - 100} {y + 2}H{x + 100}V{y + 40}H{x - 100}z', fill(ellipse(x, y + 5, 82, 23), '#7d5f48')) + twigs
+
+
 class Nest(Room):
     world = 'tree_top'
-    windows, rounding = ((58, 20, 86, 80), (234, 20, 86, 80), (609, 20, 86, 80), (741, 20, 78, 78)), 34
+    windows, rounding = ((290, 18, 106, 84), (432, 18, 106, 84), (574, 18, 106, 84)), 40
+    cooks_window = (50, 16, 168, 104)
+    lanterns = (254, 724, 792)
+    tables, enters_right = ((159, 552), (434, 592), (709, 632)), True
+    counters = (('left_table_raw', -10, 224, 3), ('right_table_raw', 344, 492, 7), ('counter1', 838, 200, 3))
+    ceiling = ((222, 408, 6, 16), (408, 564, 6, 16), (564, 712, 6, 14), (712, 842, 6, 12))
+    rug_size = .9
     frame = '#b98252'
     floors = ('#b08a66', '#98946a', '#c09a72')
     walls = ('#8a7050', '#6f7f58', '#9a6a58')
@@ -86,13 +99,13 @@ class Nest(Room):
         """Leaves hang from the ceiling"""
         text = ''
         for i, x in enumerate(range(-6, 1040, 30)):
-            if not 378 < x < 566:
+            if not 40 < x < 228:
                 text += bunch(x, -3 + i % 3 * 3, 1.05, i) + (blossom(x + 12, 12 + i % 2 * 5, .8, ('#ffb8cc', '#ffffff')[i % 2]) if i % 4 == 0 else '')
-        return text + ''.join(bunch(x, y, .7, i) for i, (x, y) in enumerate(((380, 112), (564, 112), (838, 66))))
+        return text + ''.join(bunch(x, y, .7, i) for i, (x, y) in enumerate(((42, 112), (226, 112), (838, 66))))
 
     def ground(self, y1, y2, colour, number):
         """The tree itself, sawn through: its years run around the tables"""
-        text, x, y = fill(f'M0 {y1}H1024V{y2}H0z', dark(colour, .3)), 590, 600
+        text, x, y = fill(f'M0 {y1}H1024V{y2}H0z', dark(colour, .3)), 434, 610
         def ring(r):
             return smooth(*((x + r * math.cos(a) * (1 + .03 * math.sin(3 * a + 1) + .012 * math.sin(7 * a + r * .02)), y + .42 * r * math.sin(a) * (1 + .03 * math.sin(2 * a))) for a in (i * math.tau / 28 for i in range(28))))
         years = [r for r, in scattered(number + 2, 58, (20, 1080))]
@@ -108,13 +121,13 @@ class Nest(Room):
 
     def lies_about(self, number):
         """Moss, petals, and the sun between the leaves"""
-        text = ''.join(group(*(fill(ellipse(a, b, r, r * .42), c, .8) for a, b, r, c in ((0, 0, 44, '#6f9a4c'), (30, 5, 30, '#7fae54'), (-28, 6, 26, '#7fae54'), (6, -4, 24, '#94c060'))), x=x, y=y) for x, y in ((1006, 452), (205, 398), (1012, 560), (640, 394)))
-        text += blur(3.5, *(fill(ellipse(x, y, r, r * .4), '#fff2b0', .24) for x, y, r in scattered(number + 9, 70, (180, 1024), (396, 590), (7, 24))))
-        for x, y, turn, kind in scattered(number + 4, 34, (180, 1024), (394, 580), (0, 360), (0, 3)):
+        text = ''.join(group(*(fill(ellipse(a, b, r, r * .42), c, .8) for a, b, r, c in ((0, 0, 44, '#6f9a4c'), (30, 5, 30, '#7fae54'), (-28, 6, 26, '#7fae54'), (6, -4, 24, '#94c060'))), x=x, y=y) for x, y in ((830, 446), (20, 470), (60, 690), (330, 398)))
+        text += blur(3.5, *(fill(ellipse(x, y, r, r * .4), '#fff2b0', .24) for x, y, r in scattered(number + 9, 70, (10, 860), (396, 590), (7, 24))))
+        for x, y, turn, kind in scattered(number + 4, 34, (10, 860), (394, 580), (0, 360), (0, 3)):
             text += group(fill('M0 6Q-6 -2 0 -10Q6 -2 0 6z', ('#ffc4d4', '#7fb04a', '#a8c85a')[int(kind)], .85), x=x, y=y, turn=turn)
-        for x, y, size in ((978, 434, .8), (1004, 438, .7), (990, 440, 1.15)):
+        for x, y, size in ((818, 434, .8), (844, 438, .7), (830, 440, 1.15)):
             text += group(solid('M-4 -10H4L6 3H-6z', '#ead8b8', line=2.4, shade=2, rim=0) + solid('M-14 -9Q-13 -24 0 -24Q13 -24 14 -9Q0 -4 -14 -9z', '#c9685a', fill(ellipse(-5, -15, 2.6, 2) + ellipse(5, -17, 2.2, 1.7) + ellipse(2, -10, 2, 1.4), '#f4dcc8'), line=2.4, shade=3, rim=1.4), x=x, y=y, scale=size)
-        return text
+        return text + nest(160, 650)
 
     def mood(self):
         return beams('#fff0a0', .38, (190, 70), (330, 36), (560, 90), (760, 44))

@@ -66,6 +66,10 @@ void TCar::Place(const TVec2& way) {
     GetCloud().SetPosition(mPlace + mCloudOffset);
 }
 
+TVec2 TCar::GetPointsPlace(float below) const {
+    return mStand + TVec2(mStand.x > 512 ? -174.0f : 174.0f, below);
+}
+
 bool TCar::Drive(const char* x, const char* y, float dt) {
     mWay->Advance(dt);
     Place({mWay->getValue(x, 0), mWay->getValue(y, 0)});
@@ -119,7 +123,7 @@ void TCar::Leave(bool happy) {
         ++(level.*mCounters.served);
     } else {
         if (IsWaiting()) WithdrawOrders();
-        const TVec2 place{760, 182};
+        const TVec2 place = GetPointsPlace(36);
         if (mClothes == 0)
             TScoreSystem::GetInstance()->AddVipPenalty(place);
         else
@@ -257,7 +261,7 @@ void TCar::TakeDish(int price, int quality) {
     SetOrderBlink(false);
     if (mFastService > 0) IncreaseMood(0, false);
     TScoreSystem* score = TScoreSystem::GetInstance();
-    const TVec2   place{760, 250};                              // beside the window
+    const TVec2   place = GetPointsPlace(104);
     score->AddMoney(place, price, HasOrders() ? 0 : GetMood()); // the tip comes with the last one
     score->AddDeliver(place, quality, false);
     if (quality > 0) IncreaseMood(1, false);

@@ -72,13 +72,14 @@ protected:
     OV51::TVec2 GetPlace() const { return mPlace; }
 
 private:
-    void Place(const OV51::TVec2& way);
-    bool Drive(const char* x, const char* y, float dt); // false: it has arrived
-    void Leave(bool happy);
-    void ChangeTexture();
-    void ShowPicture(EGuestState state, TMood::ELevel mood);
-    void UpdateLevel(TMood::ELevel before);
-    void UpdateAnger();
+    void        Place(const OV51::TVec2& way);
+    OV51::TVec2 GetPointsPlace(float below) const;             // beside the window, on the side of the room
+    bool        Drive(const char* x, const char* y, float dt); // false: it has arrived
+    void        Leave(bool happy);
+    void        ChangeTexture();
+    void        ShowPicture(EGuestState state, TMood::ELevel mood);
+    void        UpdateLevel(TMood::ELevel before);
+    void        UpdateAnger();
 
     const TCounters                              mCounters;
     TPictures                                    mPictures;

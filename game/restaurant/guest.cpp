@@ -268,7 +268,8 @@ void TGuest::BidFarewell() const {
         look->SetPicture(mState, TMood::kVeryAngry);
     look->SetScale(mScale);
     look->SetLayer(mDepth);
-    look->SetLeftDir(mState == kGuestLeavesLine || mLook.IsLeftDir());
+    const bool turnsAway = mState == kGuestLeavesLine;
+    look->SetLeftDir(turnsAway != mLook.IsLeftDir());
     new TFarewell(std::move(look), mConfig, mPlace, IsSeated(mState));
 }
 

@@ -37,7 +37,7 @@ void TGuestGroup::SetPositionAndLayer() {
         TGuest* guest = mGuests[i];
         if (!IsGrabbed()) {
             guest->SetScale(mScaleInLine);
-            guest->SetLeftDir(false);
+            guest->SetLeftDir(mPlaceInLine.x > 512); // into the room
             guest->SetPosition(mPlaceInLine + mLineStep * float(i));
             guest->SetLayer(int(mPlaceInLine.y) + 3 * int(i));
         } else if (mClaim.empty()) {

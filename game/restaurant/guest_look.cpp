@@ -82,7 +82,7 @@ void TGuestLook::PlaceBody(const TVec2& position, bool seated, const TGuestConfi
     mPictures.SetOffset(mLegs, position + chair + Turn(config.legs));
 
     // The rest moves with the body
-    const TVec2 mood = seated ? Turn(config.sitMood) : config.standMood;
+    const TVec2 mood = Turn(seated ? config.sitMood : config.standMood);
     mMoodMeter->mSpec.matrix.m[2] = {mood, 1};
     const TVec2 head = seated ? chair + Turn(config.sitSteam) : TVec2();
     mSteam.Place(head + TVec2(0, config.steam.y), config.steam.x, seated ? config.steamRotation : 0,

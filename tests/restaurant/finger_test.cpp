@@ -85,9 +85,13 @@ TEST_P(Finger, EveryWishBelongsToWhoeverHasIt) {
     const std::vector<TSeat*>& seats = mView->GetSeats();
     for (TSeat* seat : seats) seat->SetCustomer(Make(0, kSnack));
     mGame.RunSeconds(8);
-    const TPoint              snacks = GetParam() <= 10 ? TPoint{677, 290} : TPoint{751, 285};
-    const std::vector<TPoint> wishes = {{289, 538}, {341, 497}, {564, 538}, {616, 497}, {839, 538},
-                                        {891, 497}, {850, 34},  {904, 34},  {955, 34}};
+    const TPoint        snacks = GetParam() <= 10 ? TPoint{677, 290} : TPoint{600, 285};
+    std::vector<TPoint> wishes = {{850, 34}, {904, 34}, {955, 34}};
+    for (const TSeat* seat : seats) {
+        const TVec2 wish =
+            seat->GetCustomerPosition() + (seat->IsMirrored() ? TVec2(-52, -113) : TVec2(52, -72));
+        wishes.push_back({int(wish.x), int(wish.y)});
+    }
     for (const TPoint& wish : wishes) {
         SCOPED_TRACE(wish.x);
         mGame.Tap(snacks.x, snacks.y);
@@ -102,7 +106,8 @@ TEST_P(Finger, EveryWishBelongsToWhoeverHasIt) {
     TPlaceHolder::GetInstance()->UpdateCustomerLinks();
     ASSERT_TRUE(mGame.RunUntil([&] { return seats[0]->GetGuest()->GetState() == kGuestPoses; }));
     mGame.RunSeconds(0.5);
-    mGame.Tap(258, 455);
+    const TVec2 pose = seats[0]->GetCustomerPosition() + TVec2(21, -155);
+    mGame.Tap(int(pose.x), int(pose.y));
     EXPECT_EQ(mView->CountTasks(), 1);
 
     // Somebody in the air when the game pauses

@@ -144,11 +144,14 @@ public:
         mGame.RunSeconds(0.5);
     }
 
-    // What nobody has asked for: the bin, a doughnut, the pan, a table far away; and no patience to read
+    // What nobody has asked for: the bin, all food, a table far away; and no patience to read
     void Blunder(const std::vector<THintPanel::TArrow>& arrows) {
         if (mHolding) return;
-        for (const TPoint& place : {TPoint{70, 165}, {750, 300}, {690, 165}, {785, 600}, {934, 436}}) {
-            mGame.Tap(place.x, place.y);
+        const auto         view = TRestaurantView::Make();
+        std::vector<TVec2> places = {view->GetBin().place, view->GetSeats().back()->GetCustomerPosition()};
+        for (const TRestaurantView::TStock& stock : view->GetStock()) places.push_back(stock.thing.place);
+        for (const TVec2& place : places) {
+            mGame.Tap(int(place.x), int(place.y));
             mGame.RunFrames(10);
         }
         for (const THintPanel::TArrow& arrow : arrows)
@@ -162,16 +165,32 @@ private:
         const TPoint            step = kSteps[arrow.direction];
         return {int(arrow.target.x) + step.x, int(arrow.target.y) + step.y};
     }
-    static bool IsLine(const TPoint& point) { return point.x < 150 && point.y > 400; }
-    static bool IsTable(const TPoint& point) { return point.x == 315 && point.y > 400; }
+    static bool IsLine(const TPoint& point) { // in one world it is on the right
+        return (point.x < 150 || point.x > 874) && point.y > 400 && !IsTable(point);
+    }
+    static TPoint GetChair(bool left) { // at the first table
+        const TVec2 place = TRestaurantView::Make()->GetSeats()[left ? 0 : 1]->GetCustomerPosition();
+        return {int(place.x), int(place.y)};
+    }
+    static bool IsTable(const TPoint& point) {
+        return point.x == (GetChair(true).x + GetChair(false).x) / 2 && point.y > 400;
+    }
 
-    void Serve() { mGame.Tap(++mServed % 2 ? 225 : 405, 600); } // one of them has ordered it
+    void Serve() { // one of them has ordered it
+        const bool   left = ++mServed % 2;
+        const TPoint chair = GetChair(left);
+        mGame.Tap(chair.x + (left ? -12 : 12), chair.y - 10);
+    }
     void Grab(const TPoint& place) {
         mGame.Press(place.x, place.y);
         mHolding = true;
     }
     void Drop(TPoint place) { // where only the table is meant: now the one chair, now the other
-        if (IsLine(place) || IsTable(place)) place = {++mDrops % 2 ? 245 : 385, 590};
+        if (IsLine(place) || IsTable(place)) {
+            const bool   left = ++mDrops % 2;
+            const TPoint chair = GetChair(left);
+            place = {chair.x + (left ? 8 : -8), chair.y - 20};
+        }
         mGame.Move(place.x, place.y);
         mGame.RunFrames(3);
         mGame.Release();

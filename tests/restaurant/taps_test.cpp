@@ -32,18 +32,18 @@ TEST_P(Taps, AreAnsweredAtOnce) {
         game.Release();
         return refused;
     };
-    EXPECT_EQ(touch({470, 480}), 1) << "the floor";
+    EXPECT_EQ(touch({420, 440}), 1) << "the floor";
     EXPECT_EQ(touch(view->GetSeats()[2]->GetCustomerPosition()), 1) << "a free seat";
     EXPECT_EQ(view->CountTasks(), 0);
     EXPECT_EQ(touch(view->GetBin().place - TVec2(0, 20)), 1) << "nothing to throw away";
     EXPECT_EQ(view->CountTasks(), 0);
-    const TVec2 snacks = GetParam() <= 10 ? TVec2(677, 290) : TVec2(751, 285);
+    const TVec2 snacks = GetParam() <= 10 ? TVec2(677, 290) : TVec2(600, 285);
     EXPECT_EQ(touch(snacks), 0);
     EXPECT_EQ(view->CountTasks(), 1);
     game.RunSeconds(1);
     EXPECT_TRUE(TStorage<cRefusedTap>::Empty());
 
-    game.Press(470, 480); // a palm rests there
+    game.Press(420, 440); // a palm rests there
     game.RunFrames(1);
     game.Press(int(snacks.x), int(snacks.y), 1);
     game.RunFrames(1);
