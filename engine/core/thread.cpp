@@ -4,6 +4,7 @@
 
 #include <system_error>
 #include <thread>
+#include <unistd.h>
 
 namespace OV51 {
 
@@ -20,15 +21,16 @@ TThread::~TThread() {
     KillThreadAndWait();
 }
 
-void TThread::StartTask(EPriority) {
+void TThread::StartTask(EPriority priority) {
     if (mData->thread.joinable()) {
         if (!mData->ended) return;
         mData->thread.join();
     }
     mData->ended = false;
     try {
-        mData->thread = std::thread([this] {
+        mData->thread = std::thread([this, priority] {
             qkSetThreadId();
+            if (priority == kLow) nice(10); // this thread alone: the frames go first where cores are few
             Task(mData->stop);
             mData->ended = true;
         });

@@ -59,7 +59,7 @@ void TCachedTextGraphic::Draw(const TVec2& position, unsigned clipBottom, float 
 
 // The box and, for an enlarged text, all that grows beyond it.
 TRect TCachedTextGraphic::GetArea(float scale) const {
-    TRect area(0, 0, int(std::max(mWidth, 2u)), int(std::max(mHeight, 2u)));
+    TRect area{0, 0, int(std::max(mWidth, 2u)), int(std::max(mHeight, 2u))};
     if (scale <= 1) return area;
     TRect text;
     GetTextBounds(&text, scale);

@@ -1,3 +1,4 @@
+#include "engine/core/platform.h"
 #include "engine/files/json.h"
 #include "engine/script/script.h"
 #include "game/online/popup_content.h"
@@ -6,6 +7,11 @@
 #include <cstdlib>
 
 using namespace OV51;
+
+// There is no display here.
+TPlatform::TDisplayMode TPlatform::GetDisplay() const {
+    return {1024, 768};
+}
 
 // Content fills the templates; what comes of it must be Lua that does nothing but what the template says. A value that
 // got out of its quotes would sooner or later be no Lua any more, or call something.
