@@ -5,7 +5,6 @@
 #include "engine/windows/window_script.h"
 #include "game/data/xml_values.h"
 #include "game/progress/user_data.h"
-#include "game/shop/upgrades_list.h"
 
 using namespace OV51;
 using TTour = TLesson<TSHUpgradesList>;

@@ -3,8 +3,7 @@
 #include "engine/script/lua_bindings.h"
 #include "game/restaurant/lesson.h"
 #include "game/scene/hint_panel.h"
-
-class TSHUpgradesList;
+#include "game/shop/upgrades_list.h"
 
 // The tour of a player's first shop. It closes the shop's buttons while it explains them, and waits for the first purchase.
 //

@@ -5,6 +5,7 @@
 #include "engine/windows/window_manager.h"
 #include "game/data/resource_manager.h"
 #include "game/progress/user_data.h"
+#include "game/shop/panel_tutorial.h"
 #include "game/shop/upgrades.h"
 #include "tests/support/folders.h"
 #include "tests/support/game_driver.h"
@@ -32,10 +33,10 @@ protected:
     void RunUntilOn(const char* screen) {
         ASSERT_TRUE(mGame.RunUntil([=] { return TWindowManager::GetInstance() && IsOn(screen); })) << screen;
     }
-    void Enter() {
+    void Enter(int level = 5) {
         TUserData* progress = TUserData::GetInstance();
-        progress->GetBlock().levels[4].levelhighscore = 1000;
-        mGame.RunLua("SetCurrLevelNum(5) SetLoadPart(15) LuaLoader()");
+        progress->GetBlock().levels[size_t(level - 1)].levelhighscore = 1000;
+        mGame.RunLua("SetCurrLevelNum(" + std::to_string(level) + ") SetLoadPart(15) LuaLoader()");
         RunUntilOn("sh_shop");
         mGame.RunSeconds(1);
     }
@@ -47,7 +48,7 @@ protected:
         RunUntilOn("sh_shop");
     }
 
-    TGameDriver mGame{BundleFolder()};
+    TGameDriver mGame{BundleFolder(), {.arguments = {}, .dataFolder = "", .fast = true}};
 };
 
 } // namespace
@@ -77,6 +78,56 @@ TEST_F(ShopScreen, OnlyGoingOnKeepsWhatWasBought) {
     mGame.RunUntil([] { return !IsOn("sh_shop"); });
     TUserData::GetInstance()->Load(); // the program is started again
     EXPECT_EQ(getOwned(), 2);
+}
+
+// The first visit: six frames tell, the seventh waits for a purchase, the eighth only passes.
+TEST_F(ShopScreen, ATourShowsHowToBuy) {
+    const auto isShown = [](const char* child) {
+        const TWindow* window = TWindowManager::GetInstance()->GetTopModalWindow()->GetChildWindow(child);
+        return window && window->HasFlag(TWindow::kVisible);
+    };
+    const auto isRunning = [] {
+        return TWindowManager::GetInstance()
+            ->GetTopModalWindow()
+            ->FindChild<TSHPanelTutorial>("zvpaneltutorialsh")
+            ->IsRunning();
+    };
+    const auto canBuy = [&] {
+        mGame.Tap(130, 680);
+        mGame.RunFrames(2);
+        return isShown("buy");
+    };
+    const auto readOn = [&] {
+        mGame.RunLua("SkipSHFrame()");
+        mGame.RunFrames(2);
+    };
+    for (const bool skips : {true, false}) {
+        SCOPED_TRACE(skips);
+        Enter(4);
+        EXPECT_FALSE(isShown("continue"));
+        if (skips) {
+            mGame.RunLua("SkipSHTutorial()");
+            mGame.RunFrames(2);
+            EXPECT_TRUE(canBuy());
+            EXPECT_TRUE(isShown("continue"));
+            continue;
+        }
+        for (int frame = 1; frame <= 6; ++frame, readOn()) {
+            mGame.RunSeconds(6); // nobody hurries
+            EXPECT_FALSE(canBuy()) << frame;
+        }
+        mGame.RunSeconds(6);
+        EXPECT_TRUE(canBuy());
+        EXPECT_FALSE(isShown("continue"));
+        mGame.RunSeconds(1);
+        Buy();
+        mGame.RunFrames(2);
+        readOn(); // the ninth
+        EXPECT_TRUE(isRunning());
+        readOn();
+        EXPECT_FALSE(isRunning());
+        EXPECT_TRUE(isShown("continue"));
+    }
 }
 
 // Whatever can be bought has its icon, its dark twin and a line that says what it is good for.
