@@ -102,6 +102,7 @@ static void ForwardConfiguration() {
 // such blocks among the small ones, where they leave gaps that grow with every level.
 static void KeepMemoryWhole() {
     mallopt(M_MMAP_THRESHOLD, 256 * 1024);
+    mallopt(M_TRIM_THRESHOLD, 32 << 20); // what one frame frees, the next one needs again
 }
 
 // The graphics driver writes into its cache as into memory, and dies of it where the disk has no room.
