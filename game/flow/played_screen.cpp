@@ -1,5 +1,6 @@
 #include "game/flow/played_screen.h"
 
+#include "engine/render/effect.h"
 #include "engine/render/renderer.h"
 #include "engine/render/sprite.h"
 #include "engine/render/texture.h"
@@ -96,8 +97,21 @@ void TPlayedScreen::OnMouseLeave() {
     LetGo();
 }
 
+// A driver translates each way of drawing when it first comes. That of glowing effects takes a software driver up to 80 ms:
+// while the sheet is black, and not with the first star of the evening.
+static void RehearseGlow() {
+    static bool rehearsed = false;
+    if (std::exchange(rehearsed, true)) return;
+    TDrawSpec spec;
+    spec.matrix.Rotate(0.1f); // smoothed, as what moves is
+    spec.alpha = 0.5f;
+    spec.blendMode = TEffect::kBlendAdditiveAlpha;
+    TTexture::Create(4, 4, true, TTexture::kPlain, "")->DrawSprite(spec);
+}
+
 void TPlayedScreen::Draw() {
     TBegin2d in2d;
+    RehearseGlow();
     TRenderer::GetInstance()->FillRect(GetClientRect(), {0, 0, 0, 1});
     TSpriteHolder::GetInstance()->Draw();
 }
