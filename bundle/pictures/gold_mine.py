@@ -60,6 +60,7 @@ class Mine(Room):
     counters = (('counter1', -14, 200, 3), ('left_table_raw', 294, 224, 3), ('right_table_raw', 518, 512, 7))
     ceiling = ((-6, 92, 6, 12), (92, 172, 6, 8), (352, 500, 6, 14), (500, 650, 6, 14), (650, 842, 6, 16))
     rug_size = .9
+    statue_at = (728, 398)
     frame = BEAM
     floors = ('#a88478', '#8f8494', '#b8905c')
     walls = (ROCK, '#5a6a7a', '#7a5560')

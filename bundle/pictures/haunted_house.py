@@ -105,6 +105,7 @@ class House(Room):
     tables = ((159, 632), (434, 592), (709, 552))
     counters = (('left_table_raw', -6, 492, 7), ('right_table_raw', 622, 224, 3), ('counter1', 838, 200, 3))
     enters_right, rug_size = True, .9
+    statue_at = (838, 396)
     ceiling = ((6, 168, 6, 14), (168, 338, 6, 14), (522, 684, 6, 14), (684, 848, 6, 14))
     frame = '#9a8ab8'
     floors = ('#9a7a9c', '#7f88a4', '#a87a86')

@@ -87,6 +87,7 @@ class Camp(Room):
     tables = ((305, 632), (590, 552), (875, 632))
     counters = (('counter1', -14, 200, 3), ('left_table_raw', 178, 492, 7), ('right_table_raw', 800, 224, 3))
     rug_size = .86
+    statue_at = (770, 362)
     ceiling = ((-6, 190, 6, 16), (190, 414, 6, 16), (414, 636, 6, 16))
     frame = '#c98a52'
     floors = ('#c08a62', '#a97a5e', '#cf9a5e')

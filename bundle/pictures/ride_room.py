@@ -28,6 +28,7 @@ class Room:
     lanterns = LANTERNS
     tables = ((315, 616), (590, 616), (865, 616))                   # their middles
     counters = (('counter1', -14, 200, 3), ('left_table_raw', 178, 224, 3), ('right_table_raw', 538, 492, 7))  # left edge, width, panels on the front
+    statue_at = (870, 406)
     enters_right = False    # where the guests wait
     frame = '#d9a04a'
     floors = ('#b87f72',) * 3
@@ -234,7 +235,7 @@ class Room:
         """The room with the dearest of everything, for those who draw"""
         longest = max(self.counters, key=lambda counter: counter[2])
         parts = ((self.floor(3), 0, 0), (self.tiles(True), 0, 214), (self.carpets(self.rugs[1]), min(x for x, _ in self.tables) - 150, min(y for _, y in self.tables) - 28), (self.wall(3), 0, 0),
-                 *((self.counter(width, panels), x, 278) for _, x, width, panels in self.counters), (self.garland(True, self.counter_front, 26), longest[1] + 5, 340))
+                 *((self.counter(width, panels), x, 278) for _, x, width, panels in self.counters), (self.garland(True, self.counter_front, 26), longest[1] + 5, 340), (self.statue(True), self.statue_at[0] - 48, self.statue_at[1] - 78))
         return ''.join(group(text, x=x, y=y) for text, x, y in parts)
 
     def spread(self, axis):

@@ -35,6 +35,7 @@ class Boat(Room):
     counters = (('left_table_raw', -10, 224, 3), ('right_table_raw', 296, 440, 6), ('counter1', 838, 200, 3))
     ceiling, counter_front = ((228, 408, 6, 14), (408, 571, 6, 14), (571, 717, 6, 12), (717, 848, 6, 12)), [(6 + i * 70, 76 + i * 70, 4, 9) for i in range(6)]
     rug_size = .9
+    statue_at = (690, 404)
     frame = BRASS
     floors = ('#7f94a8', '#8fa89c', '#7fa4b8')
     walls = ('#4a7a8c', '#4f8a70', '#4a5a9c')

@@ -53,6 +53,7 @@ class Nest(Room):
     counters = (('left_table_raw', -10, 224, 3), ('right_table_raw', 344, 492, 7), ('counter1', 838, 200, 3))
     ceiling = ((222, 408, 6, 16), (408, 564, 6, 16), (564, 712, 6, 14), (712, 842, 6, 12))
     rug_size = .9
+    statue_at = (640, 396)
     frame = '#b98252'
     floors = ('#b08a66', '#98946a', '#c09a72')
     walls = ('#8a7050', '#6f7f58', '#9a6a58')
