@@ -2,6 +2,8 @@
 
 #include "game/data/tags.h"
 
+#include <concepts>
+
 // What the whole game counts by. The numbers stand in saved data, configuration files and tutorials.
 
 enum eProduct {
@@ -135,6 +137,17 @@ enum eWorld {
     kWorldGoldMine = 5,
 };
 constexpr int kWorldCount = 6;
+
+// Some of them, for tables of what is where
+class TWorlds {
+public:
+    constexpr TWorlds(std::same_as<eWorld> auto... worlds)
+        : mBits(((1u << worlds) | ...)) {}
+    constexpr bool Has(eWorld world) const { return mBits >> world & 1; }
+
+private:
+    unsigned mBits;
+};
 
 constexpr eWorld GetWorldByNumber(int number) {
     return eWorld(number - 1);

@@ -44,7 +44,8 @@ const char* GetScreen(int part) {
         return "scripts/sh_shop_loop.lua";
     case TUtils::kPartRestaurant:
     case TUtils::kPartCurrentRestaurant:
-        if (TUserData::GetInstance()->mWorld == 1) return GetScreen(TUtils::kPartPirateShip);
+        if (TUserData::GetInstance()->GetWorld() == kWorldPirateShip)
+            return GetScreen(TUtils::kPartPirateShip);
         [[fallthrough]];
     case 11:
     case 12:
@@ -58,10 +59,10 @@ const char* GetScreen(int part) {
 
 // Which game comes before a level, by world and level in it. Each game first comes where its tutorial does: flip the
 // plate on 4, the hidden objects on 6, up in the air on 12 and the stacker on 23.
-int GetMiniGame(int world, int levelInWorld) {
+int GetMiniGame(eWorld world, int levelInWorld) {
     static constexpr const char* kGames[] = {"FFFFFHFHFH", "HUFHUFHUFH", "UFSHUFSHUF",
                                              "SHUFSHUFSH", "UFSHUFSHUF", "SHUFSHUFSH"};
-    switch (kGames[world - 1][levelInWorld - 1]) {
+    switch (kGames[world][levelInWorld - 1]) {
     case 'H':
         return TUtils::kPartHiddenObjects;
     case 'U':
@@ -140,7 +141,7 @@ void TUtils::PrepareLoadGame() {
 
 void TUtils::ToMiniGame() {
     const TUserData* progress = TUserData::GetInstance();
-    const int        game = GetMiniGame(progress->mWorld, progress->mLevelInWorld);
+    const int        game = GetMiniGame(progress->GetWorld(), progress->mLevelInWorld);
     SetLoadPart(HasScreen(game)                ? game
                 : HasScreen(kPartFlipThePlate) ? kPartFlipThePlate
                                                : kPartCurrentRestaurant);

@@ -8,12 +8,12 @@
 
 using namespace OV51;
 
-static int GetWorld() {
-    return TUserData::GetInstance()->mWorld;
+static eWorld GetWorld() {
+    return TUserData::GetInstance()->GetWorld();
 }
 
 TLROrder TLRCustomerQueue::ConverCustomerOrder(int code) {
-    return GetMenuOrder(TUserData::GetInstance()->GetWorld(), code);
+    return GetMenuOrder(GetWorld(), code);
 }
 
 int TLRCustomerQueue::ConverCustomerType(int type) const {
@@ -25,9 +25,9 @@ int TLRCustomerQueue::ConverCustomerType(int type) const {
         {3, 4, 5, 1, 8, 6}, // tree top
         {3, 1, 5, 7, 8, 6}, // gold mine
     };
-    const int world = GetWorld();
-    if (world < 2 || world > 6) return 0;
-    return kTypes[world - 2][type >= 1 && type <= 5 ? type : 0];
+    const int kitchen = GetWorld() - kWorldLogRide;
+    if (kitchen < 0 || kitchen >= int(std::size(kTypes))) return 0;
+    return kTypes[kitchen][type >= 1 && type <= 5 ? type : 0];
 }
 
 TLRCar* TLRCustomerQueue::GetCar() const {
@@ -44,7 +44,7 @@ static TLROrder ChooseSecondOrder() {
                      {kProductIce, !owned.upgyoghurt2},
                      {kProductSnack, !owned.upgdonut},
                      {kProductOrangeJuice, !owned.upgfruit1}};
-    const int             first = GetWorld() == 4 ? 1 : 2;
+    const int             first = GetWorld() == kWorldSubmarine ? 1 : 2;
     std::vector<TLROrder> choice;
     for (int code = first; code < first + 3; ++code) {
         const TLROrder order = TLRCustomerQueue::ConverCustomerOrder(code);

@@ -31,8 +31,8 @@ void TLRLevel::ConvertToRaw(TLROrder& out, const TLROrder& in) const {
 
 void TLRLevel::ConvetrDishOfTheDay(TLRDish& dish, int type) const {
     using TDish = std::vector<eProduct>; // in the order in which it is put together
-    static const std::map<int, std::vector<TDish>> kDishes = {
-        {2, // the log ride
+    static const std::map<eWorld, std::vector<TDish>> kDishes = {
+        {kWorldLogRide,
          {{kProductBreadForSoup, kProductSoupClam},
           {kProductBreadForSoup, kProductSoupClam, kProductSouseWhite},
           {kProductBreadForSoup, kProductSoupClam, kProductSouseRed},
@@ -42,7 +42,7 @@ void TLRLevel::ConvetrDishOfTheDay(TLRDish& dish, int type) const {
           {kProductBreadForMeat, kProductCutlet},
           {kProductBreadForMeat, kProductCutlet, kProductSouseWhite},
           {kProductBreadForMeat, kProductCutlet, kProductSouseRed}}},
-        {3, // the haunted house
+        {kWorldHauntedHouse,
          {{kProductMeatballs, kProductGreenEyes},
           {kProductMeatballs, kProductBrownEyes},
           {kProductSpaghetti, kProductSouseRed},
@@ -53,14 +53,14 @@ void TLRLevel::ConvetrDishOfTheDay(TLRDish& dish, int type) const {
           {kProductMeatballs, kProductGreenEyes, kProductSpaghetti, kProductSouseWhite},
           {kProductMeatballs, kProductBrownEyes, kProductSpaghetti, kProductSouseRed},
           {kProductMeatballs, kProductBrownEyes, kProductSpaghetti, kProductSouseWhite}}},
-        {4, // the submarine
+        {kWorldSubmarine,
          {{kProductWhiteBread, kProductMeat},
           {kProductWhiteBread, kProductMeat, kProductLettuce},
           {kProductWhiteBread, kProductMeat, kProductTomato},
           {kProductBrownBread, kProductMeat},
           {kProductBrownBread, kProductMeat, kProductLettuce},
           {kProductBrownBread, kProductMeat, kProductTomato}}},
-        {5, // the tree top
+        {kWorldTreeTop,
          {{kProductRice},
           {kProductMeat},
           {kProductDicedPork},
@@ -70,7 +70,7 @@ void TLRLevel::ConvetrDishOfTheDay(TLRDish& dish, int type) const {
           {kProductRice, kProductKebab, kProductSouseRed},
           {kProductRice, kProductDicedPork, kProductSouseWhite},
           {kProductRice, kProductMeat, kProductSouseRed}}},
-        {6, // the gold mine
+        {kWorldGoldMine,
          {{kProductBeans1},
           {kProductBeans2},
           {kProductMeat},
@@ -81,7 +81,7 @@ void TLRLevel::ConvetrDishOfTheDay(TLRDish& dish, int type) const {
           {kProductBeans2, kProductEgg, kProductBiscuit, kProductSouseRed},
           {kProductBeans2, kProductMeat, kProductBiscuit, kProductSouseRed}}},
     };
-    const auto world = kDishes.find(TUserData::GetInstance()->mWorld);
+    const auto world = kDishes.find(TUserData::GetInstance()->GetWorld());
     if (world == kDishes.end() || type < 1 || size_t(type) > world->second.size()) return;
     for (const eProduct product : world->second[size_t(type) - 1]) dish.AddToOrder(product);
 }

@@ -21,7 +21,7 @@ using namespace OV51;
 TLRQuilla::TLRQuilla() {
     InitPathPoints();
     InitHeroine();
-    const bool inSubmarine = TUserData::GetInstance()->mWorld == 4;
+    const bool inSubmarine = TUserData::GetInstance()->GetWorld() == kWorldSubmarine;
     SetPosition(CalcNetToScreen({inSubmarine ? 26 : 23, 15}));
     SetState(kStanding);
     mOnOrders = TLRCookingManager::GetInstance()->mOrdersChanged.Listen(

@@ -17,7 +17,7 @@ const TMinigame kFlipThePlate{
     .playMusic = &TAudioManager::PlayFPMusic,
     .hasBackground = true,
     .timerLayer = 10,
-    .lessonWorld = 1,
+    .lessonWorld = kWorldPirateShip,
     .lessonLevel = 4,
     .lessonSteps = {"collect_plate_1", "collect_plate_2", "collect_plate_3", "collect_complete",
                     "collect_timer", "final_try_more"},
@@ -34,7 +34,7 @@ const TMinigame kHiddenObjects{
     .playMusic = &TAudioManager::PlayHOGMusic,
     .hasBackground = false,
     .timerLayer = 5000,
-    .lessonWorld = 1,
+    .lessonWorld = kWorldPirateShip,
     .lessonLevel = 6,
     .lessonSteps = {"intro_items", "collect_item_1", "collect_progress", "collect_item_2", "collect_complete",
                     "collect_timer", "final_try_more"},
@@ -50,7 +50,7 @@ const TMinigame kStacker{
     .playMusic = &TAudioManager::PlaySTMusic,
     .hasBackground = false,
     .timerLayer = 5000,
-    .lessonWorld = 3,
+    .lessonWorld = kWorldHauntedHouse,
     .lessonLevel = 3,
     .lessonSteps = {"collect_diff_food", "collect_dish_1", "collect_same_food", "collect_dish_2",
                     "collect_timer", "collect_bad_food", "final_try_more"},
@@ -66,7 +66,7 @@ const TMinigame kUpInTheAir{
     .playMusic = &TAudioManager::PlayUAMusic,
     .hasBackground = true,
     .timerLayer = 10,
-    .lessonWorld = 2,
+    .lessonWorld = kWorldLogRide,
     .lessonLevel = 2,
     .lessonSteps = {"intro_ingredients", "collect_plate_1", "collect_plate_2", "collect_complete",
                     "collect_timer", "final_try_more"},
@@ -97,7 +97,7 @@ int TMinigame::GetServings() const {
 
 bool TMinigame::IsLessonNext() const {
     const TUserData* progress = TUserData::GetInstance();
-    return progress->mGameMode == TUserData::kStory && progress->mWorld == lessonWorld &&
+    return progress->mGameMode == TUserData::kStory && progress->GetWorld() == lessonWorld &&
            progress->mLevelInWorld == lessonLevel;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/str.h"
+#include "game/data/enums.h"
 
 #include <vector>
 
@@ -20,7 +21,8 @@ struct TMinigame {
     int  timerLayer;
 
     // The lesson, of the story alone
-    int                      lessonWorld, lessonLevel;
+    eWorld                   lessonWorld;
+    int                      lessonLevel; // in its world
     std::vector<const char*> lessonSteps;
     bool                     hasIntro;           // its first step comes before the countdown
     int                      servingsStep;       // begins when the first serving stands on the counter

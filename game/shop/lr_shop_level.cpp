@@ -17,48 +17,50 @@ static std::unique_ptr<TLRObject> MakeObject() {
     return std::make_unique<T>();
 }
 
-// What stands there, by the worlds' numbers; its level is what the player owns of it. Without a value it is always there.
+static constexpr TWorlds kKitchens{kWorldLogRide, kWorldHauntedHouse, kWorldSubmarine, kWorldTreeTop,
+                                   kWorldGoldMine};
+
+// What stands there; its level is what the player owns of it. Without a value it is always there.
 static constexpr struct {
-    const char* worlds;
+    TWorlds     worlds;
     const char* file;
     int L::*owned = nullptr;
     std::unique_ptr<TLRObject> (*make)() = &MakeObject<TLRSource>;
 } kObjects[] = {
-    {"23456", "o_ice", &L::upgyoghurt2},
-    {"23456", "o_snack_bottom", &L::upgdonut},
-    {"23456", "o_dessert", &L::upgdessert},
-    {"23456", "o_souse_1", &L::upgsouse1},
-    {"23456", "o_souse_2", &L::upgsouse2},
-    {"2", "o_potato", &L::upggarnishprod1},
-    {"3", "o_spaghetti", &L::upggarnishprod1},
-    {"5", "o_rice", &L::upggarnishprod1},
-    {"6", "o_egg", &L::upggarnishprod1},
-    {"4", "o_breadbin1", &L::upggarnishprod1},
-    {"4", "o_breadbin2", &L::upggarnishprod2},
-    {"2456", "o_meat", &L::upgmeatprod1},
-    {"4", "o_ham", &L::upgmeatprod2},
-    {"3", "o_meatballs", &L::upgmeatprod1},
-    {"3", "o_brown_eyes", &L::upgmeatprod1},
-    {"3", "o_pink_eyes", &L::upgmeatprod1},
-    {"5", "o_batter", &L::upgmeatprod1},
-    {"4", "o_greenbin1", &L::upgvegetprod1},
-    {"4", "o_greenbin2", &L::upgvegetprod2},
-    {"2", "o_breadbin1"},
-    {"2", "o_breadbin2"},
-    {"6", "o_breadbin"},
-    {"25", "o_meat_chopper", nullptr, &MakeObject<TLRMeatChopper>},
-    {"25", "o_minced_meat", nullptr, &MakeObject<TLRMincedMeat>},
-    {"23456", "o_trashbin", nullptr, &MakeObject<TLRTrashbin>},
+    {kKitchens, "o_ice", &L::upgyoghurt2},
+    {kKitchens, "o_snack_bottom", &L::upgdonut},
+    {kKitchens, "o_dessert", &L::upgdessert},
+    {kKitchens, "o_souse_1", &L::upgsouse1},
+    {kKitchens, "o_souse_2", &L::upgsouse2},
+    {kWorldLogRide, "o_potato", &L::upggarnishprod1},
+    {kWorldHauntedHouse, "o_spaghetti", &L::upggarnishprod1},
+    {kWorldTreeTop, "o_rice", &L::upggarnishprod1},
+    {kWorldGoldMine, "o_egg", &L::upggarnishprod1},
+    {kWorldSubmarine, "o_breadbin1", &L::upggarnishprod1},
+    {kWorldSubmarine, "o_breadbin2", &L::upggarnishprod2},
+    {{kWorldLogRide, kWorldSubmarine, kWorldTreeTop, kWorldGoldMine}, "o_meat", &L::upgmeatprod1},
+    {kWorldSubmarine, "o_ham", &L::upgmeatprod2},
+    {kWorldHauntedHouse, "o_meatballs", &L::upgmeatprod1},
+    {kWorldHauntedHouse, "o_brown_eyes", &L::upgmeatprod1},
+    {kWorldHauntedHouse, "o_pink_eyes", &L::upgmeatprod1},
+    {kWorldTreeTop, "o_batter", &L::upgmeatprod1},
+    {kWorldSubmarine, "o_greenbin1", &L::upgvegetprod1},
+    {kWorldSubmarine, "o_greenbin2", &L::upgvegetprod2},
+    {kWorldLogRide, "o_breadbin1"},
+    {kWorldLogRide, "o_breadbin2"},
+    {kWorldGoldMine, "o_breadbin"},
+    {{kWorldLogRide, kWorldTreeTop}, "o_meat_chopper", nullptr, &MakeObject<TLRMeatChopper>},
+    {{kWorldLogRide, kWorldTreeTop}, "o_minced_meat", nullptr, &MakeObject<TLRMincedMeat>},
+    {kKitchens, "o_trashbin", nullptr, &MakeObject<TLRTrashbin>},
 };
 
 TLRSHLevel::TLRSHLevel() {
     const TUserData* progress = TUserData::GetInstance();
-    const char       world = char('0' + progress->mWorld);
     for (const auto& [worlds, file, owned, make] : kObjects) {
         const int           level = owned ? progress->mPrevLevel.*owned : 1;
         const TiXmlElement* root = FindConfig(str::getFormatted("config/{world}/%s.xml", file));
         const TiXmlElement* element = XmlChild(root, str::getFormatted("level%d", level));
-        if (!std::strchr(worlds, world) || !element) continue;
+        if (!worlds.Has(progress->GetWorld()) || !element) continue;
         mObjects.push_back(make());
         mObjects.back()->Init(element, root);
         mObjects.back()->SetupPos(element);

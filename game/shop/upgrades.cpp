@@ -7,6 +7,9 @@
 
 using namespace OV51;
 
+using L = TLevelUpgrades;
+using U = TSHUpgrades;
+
 namespace {
 
 // Pictures lie in "shop/{world}/objects/", those that begin with "room/" or "machines/" are the restaurant's own, and
@@ -69,43 +72,54 @@ constexpr TLook kLooks[TSHUpgrades::kCount] = {
     {"cola_speed_up", "cola_st/cola02", "cola_st/cola03", "cola_st/cola03"},
 };
 
-// Where worlds, given by their numbers, differ. The preview is what is to be bought, save for one world's.
+constexpr TWorlds kBurners{kWorldLogRide, kWorldGoldMine}; // there the cook has them
+constexpr TWorlds kGrinders{kWorldLogRide, kWorldTreeTop};
+
+// Where worlds differ. The preview is what is to be bought, save for one world's.
 constexpr struct {
     int         upgrade;
-    const char *worlds, *base, *bought, *icon, *preview = nullptr;
+    TWorlds     worlds;
+    const char *base, *bought, *icon, *preview = nullptr;
 } kOtherLooks[] = {
-    {3, "26", "primus/primus01", "primus/primus02", "main_center/upg02"},
-    {4, "1", "main_left/upg01", "main_left/upg02", "main_left/upg02"},
-    {4, "5", "", "main_right/upg02", "main_right/upg02", "main_left/upg02"},
-    {4, "26", "", "", ""},
-    {5, "1", "main_left/upg02", "main_left/upg03", "main_left/upg03"},
-    {5, "5", "", "main_right/upg03", "main_right/upg03", "main_left/upg03"},
-    {5, "26", "", "", ""},
-    {6, "1", "", "", "main_right/upg02"},
-    {7, "1", "", "", "main_right/upg03"},
-    {8, "1", "", "", "main_right/upg04"},
-    {10, "1", "", "", ""},
-    {11, "1", "", "", "common/chili_st/upg01"},
-    {16, "5", "shop/tree_top/interior/wall01", "shop/tree_top/interior/wall01", "interior/wall"},
-    {17, "5", "", "shop/tree_top/interior/wall02", "interior/wall01"},
-    {18, "5", "", "shop/tree_top/interior/wall03", "interior/wall02"},
-    {25, "1", "", "", "common/chili_st/upg02"},
-    {26, "1", "", "", "common/jukebox/upg02"},
-    {27, "2", "", "meat_chopper/chopper_upg02", "meat_chopper/chopper_upg02"},
-    {27, "5", "meat_chopper/chopper_upg01", "meat_chopper/chopper_upg02", "meat_chopper/chopper_upg02"},
-    {28, "2", "", "meat_chopper/place_upg02", "meat_chopper/place_upg02"},
-    {28, "5", "meat_chopper/place_upg01", "meat_chopper/place_upg02", "meat_chopper/place_upg02"},
-    {29, "25", "", "machines/food_holder_st/food_holder02", "food_holder_st/upg02"},
-    {29, "6", "", "food_holder/food_holder02", "food_holder_st/upg02"},
-    {31, "25", "", "machines/food_holder_st/food_holder01", "food_holder_st/upg01"},
-    {31, "6", "", "food_holder/food_holder01", "food_holder_st/upg01"},
-    {32, "1", "", "machines/main_center/fresh_box01", "main_center/upg03"},
-    {34, "1", "main_left/upg03", "main_left/upg04", "main_left/bakeware"},
-    {34, "34", "main_right/upg04", "main_right/upg05", "main_right/bakeware"},
-    {35, "5", "machines/main_right/bakeware01", "machines/main_right/bakeware02", "main_left/bakeware"},
+    {U::kCookPlace, kBurners, "primus/primus01", "primus/primus02", "main_center/upg02"},
+    {U::kFryer, kWorldPirateShip, "main_left/upg01", "main_left/upg02", "main_left/upg02"},
+    {U::kFryer, kWorldTreeTop, "", "main_right/upg02", "main_right/upg02", "main_left/upg02"},
+    {U::kFryer, kBurners, "", "", ""},
+    {U::kFryerSpeed, kWorldPirateShip, "main_left/upg02", "main_left/upg03", "main_left/upg03"},
+    {U::kFryerSpeed, kWorldTreeTop, "", "main_right/upg03", "main_right/upg03", "main_left/upg03"},
+    {U::kFryerSpeed, kBurners, "", "", ""},
+    {U::kSecondStove, kWorldPirateShip, "", "", "main_right/upg02"},
+    {U::kThirdStove, kWorldPirateShip, "", "", "main_right/upg03"},
+    {U::kStoveSpeed, kWorldPirateShip, "", "", "main_right/upg04"},
+    {U::kJukebox, kWorldPirateShip, "", "", ""},
+    {U::kChili, kWorldPirateShip, "", "", "common/chili_st/upg01"},
+    {U::kWall, kWorldTreeTop, "shop/tree_top/interior/wall01", "shop/tree_top/interior/wall01",
+     "interior/wall"},
+    {U::kWall + 1, kWorldTreeTop, "", "shop/tree_top/interior/wall02", "interior/wall01"},
+    {U::kWall + 2, kWorldTreeTop, "", "shop/tree_top/interior/wall03", "interior/wall02"},
+    {U::kChiliSpeed, kWorldPirateShip, "", "", "common/chili_st/upg02"},
+    {U::kJukeboxSpeed, kWorldPirateShip, "", "", "common/jukebox/upg02"},
+    {U::kGrinderSpeed, kWorldLogRide, "", "meat_chopper/chopper_upg02", "meat_chopper/chopper_upg02"},
+    {U::kGrinderSpeed, kWorldTreeTop, "meat_chopper/chopper_upg01", "meat_chopper/chopper_upg02",
+     "meat_chopper/chopper_upg02"},
+    {U::kGrinderBowl, kWorldLogRide, "", "meat_chopper/place_upg02", "meat_chopper/place_upg02"},
+    {U::kGrinderBowl, kWorldTreeTop, "meat_chopper/place_upg01", "meat_chopper/place_upg02",
+     "meat_chopper/place_upg02"},
+    {U::kSecondWarmer, kGrinders, "", "machines/food_holder_st/food_holder02", "food_holder_st/upg02"},
+    {U::kSecondWarmer, kWorldGoldMine, "", "food_holder/food_holder02", "food_holder_st/upg02"},
+    {U::kWarmer, kGrinders, "", "machines/food_holder_st/food_holder01", "food_holder_st/upg01"},
+    {U::kWarmer, kWorldGoldMine, "", "food_holder/food_holder01", "food_holder_st/upg01"},
+    {U::kFreshPlates, kWorldPirateShip, "", "machines/main_center/fresh_box01", "main_center/upg03"},
+    {U::kSafeFlames, kWorldPirateShip, "main_left/upg03", "main_left/upg04", "main_left/bakeware"},
+    {U::kSafeFlames,
+     {kWorldHauntedHouse, kWorldSubmarine},
+     "main_right/upg04",
+     "main_right/upg05",
+     "main_right/bakeware"},
+    {U::kSafeGrill, kWorldTreeTop, "machines/main_right/bakeware01", "machines/main_right/bakeware02",
+     "main_left/bakeware"},
 };
 
-using L = TLevelUpgrades;
 enum EChange { kSet, kRaise }; // by one, if it gets no higher than that
 constexpr struct {
     int upgrade;
@@ -114,48 +128,48 @@ constexpr struct {
     int         to;
     const char* metric;
 } kEffects[] = {
-    {0, {&L::upgquilla}, kSet, 3, "quilla speed"},
-    {1, {&L::upgyolvie}, kRaise, 2, "grandma speed"},
-    {2, {&L::upgcoffee}, kRaise, 2, "coffee power-up"},
-    {3, {&L::upgvegetplace}, kRaise, 1, "grandma double place"},
-    {4, {&L::upggarnishst2}, kRaise, 2, "second fryer"},
-    {5, {&L::upggarnishst1, &L::upggarnishst2}, kRaise, 2, "stove speed"},
-    {6, {&L::upgmeatst2}, kRaise, 2, "second stove"},
-    {7, {&L::upgmeatst3}, kRaise, 2, "third stove"},
-    {8, {&L::upgmeatst1, &L::upgmeatst2, &L::upgmeatst3}, kRaise, 2, "stove speed"},
-    {9, {&L::counters}, kRaise, 2, ""},
-    {10, {&L::upgjukebox}, kRaise, 2, "jukebox"},
-    {11, {&L::upgchili}, kRaise, 2, "chili"},
-    {12, {&L::upgcoffee}, kRaise, 2, "coffee"},
-    {14, {&L::upgfloor}, kSet, 1, "floor"},
-    {15, {&L::upgfloor}, kSet, 2, "floor"},
-    {17, {&L::upgwall}, kSet, 1, "wall"},
-    {18, {&L::upgwall}, kSet, 2, "wall"},
-    {20, {&L::upgfloorkitchen}, kSet, 1, "kitchen floor"},
-    {21, {&L::upgfloorkitchen}, kSet, 2, "kitchen floor"},
-    {23, {&L::upgfloordecor}, kSet, 1, "decor floor"},
-    {24, {&L::upgfloordecor}, kSet, 2, "decor floor"},
-    {25, {&L::upgchili}, kRaise, 2, "chili power-up"},
-    {26, {&L::upgjukebox}, kRaise, 2, "jukebox power-up"},
-    {27, {&L::upgmeatchopper}, kRaise, 2, "meat grinder speed"},
-    {28, {&L::upgmeatplace}, kRaise, 2, "meat grinder capacity"},
-    {29, {&L::upgheater}, kRaise, 2, "double heater"},
-    {30, {&L::upgapprentice}, kRaise, 1, "helper time"},
-    {31, {&L::upgheater}, kRaise, 2, "heater"},
-    {32, {&L::upgmcfreshbox}, kRaise, 1, ""},
-    {33, {&L::upgmcfreshbox}, kRaise, 1, "fresh box for grandma"},
-    {34, {&L::upgstovesafeflames}, kRaise, 1, "stove safe flames"},
-    {35, {&L::upgmrbakeware}, kRaise, 1, ""},
-    {36, {&L::upgquilla}, kSet, 2, "quilla juggler"},
-    {37, {&L::upgcola}, kRaise, 2, "double cola"},
-    {38, {&L::upginterior01}, kRaise, 2, ""},
-    {39, {&L::upginterior01}, kSet, 1, "interior 1"},
-    {40, {&L::upginterior01}, kSet, 2, "interior 1"},
-    {42, {&L::upginterior02}, kSet, 1, "interior 2"},
-    {43, {&L::upginterior02}, kSet, 2, "interior 2"},
-    {45, {&L::upginterior03}, kSet, 1, "interior 3"},
-    {46, {&L::upginterior03}, kSet, 2, "interior 3"},
-    {47, {&L::upgcola}, kRaise, 2, "cola speed"},
+    {U::kQuillaSpeed, {&L::upgquilla}, kSet, 3, "quilla speed"},
+    {U::kCookSpeed, {&L::upgyolvie}, kRaise, 2, "grandma speed"},
+    {U::kCoffeeSpeed, {&L::upgcoffee}, kRaise, 2, "coffee power-up"},
+    {U::kCookPlace, {&L::upgvegetplace}, kRaise, 1, "grandma double place"},
+    {U::kFryer, {&L::upggarnishst2}, kRaise, 2, "second fryer"},
+    {U::kFryerSpeed, {&L::upggarnishst1, &L::upggarnishst2}, kRaise, 2, "stove speed"},
+    {U::kSecondStove, {&L::upgmeatst2}, kRaise, 2, "second stove"},
+    {U::kThirdStove, {&L::upgmeatst3}, kRaise, 2, "third stove"},
+    {U::kStoveSpeed, {&L::upgmeatst1, &L::upgmeatst2, &L::upgmeatst3}, kRaise, 2, "stove speed"},
+    {U::kCounters, {&L::counters}, kRaise, 2, ""},
+    {U::kJukebox, {&L::upgjukebox}, kRaise, 2, "jukebox"},
+    {U::kChili, {&L::upgchili}, kRaise, 2, "chili"},
+    {U::kCoffee, {&L::upgcoffee}, kRaise, 2, "coffee"},
+    {U::kFloor + 1, {&L::upgfloor}, kSet, 1, "floor"},
+    {U::kFloor + 2, {&L::upgfloor}, kSet, 2, "floor"},
+    {U::kWall + 1, {&L::upgwall}, kSet, 1, "wall"},
+    {U::kWall + 2, {&L::upgwall}, kSet, 2, "wall"},
+    {U::kKitchenFloor + 1, {&L::upgfloorkitchen}, kSet, 1, "kitchen floor"},
+    {U::kKitchenFloor + 2, {&L::upgfloorkitchen}, kSet, 2, "kitchen floor"},
+    {U::kCarpet + 1, {&L::upgfloordecor}, kSet, 1, "decor floor"},
+    {U::kCarpet + 2, {&L::upgfloordecor}, kSet, 2, "decor floor"},
+    {U::kChiliSpeed, {&L::upgchili}, kRaise, 2, "chili power-up"},
+    {U::kJukeboxSpeed, {&L::upgjukebox}, kRaise, 2, "jukebox power-up"},
+    {U::kGrinderSpeed, {&L::upgmeatchopper}, kRaise, 2, "meat grinder speed"},
+    {U::kGrinderBowl, {&L::upgmeatplace}, kRaise, 2, "meat grinder capacity"},
+    {U::kSecondWarmer, {&L::upgheater}, kRaise, 2, "double heater"},
+    {U::kApprenticeTime, {&L::upgapprentice}, kRaise, 1, "helper time"},
+    {U::kWarmer, {&L::upgheater}, kRaise, 2, "heater"},
+    {U::kFreshPlates, {&L::upgmcfreshbox}, kRaise, 1, ""},
+    {U::kFreshBox, {&L::upgmcfreshbox}, kRaise, 1, "fresh box for grandma"},
+    {U::kSafeFlames, {&L::upgstovesafeflames}, kRaise, 1, "stove safe flames"},
+    {U::kSafeGrill, {&L::upgmrbakeware}, kRaise, 1, ""},
+    {U::kQuillaJuggles, {&L::upgquilla}, kSet, 2, "quilla juggler"},
+    {U::kSecondTap, {&L::upgcola}, kRaise, 2, "double cola"},
+    {U::kDecoration1, {&L::upginterior01}, kRaise, 2, ""},
+    {U::kDecoration1 + 1, {&L::upginterior01}, kSet, 1, "interior 1"},
+    {U::kDecoration1 + 2, {&L::upginterior01}, kSet, 2, "interior 1"},
+    {U::kDecoration2 + 1, {&L::upginterior02}, kSet, 1, "interior 2"},
+    {U::kDecoration2 + 2, {&L::upginterior02}, kSet, 2, "interior 2"},
+    {U::kDecoration3 + 1, {&L::upginterior03}, kSet, 1, "interior 3"},
+    {U::kDecoration3 + 2, {&L::upginterior03}, kSet, 2, "interior 3"},
+    {U::kTapSpeed, {&L::upgcola}, kRaise, 2, "cola speed"},
 };
 
 const auto* FindEffect(int upgrade) {
@@ -189,11 +203,11 @@ bool IsUpgrade(int upgrade) {
 
 TSHUpgrades::TPictures TSHUpgrades::GetPictures(int upgrade) {
     if (!IsUpgrade(upgrade)) return {};
-    TLook       look = kLooks[upgrade];
-    const char* preview = nullptr;
-    const char  world = char('0' + TUserData::GetInstance()->mWorld);
+    TLook        look = kLooks[upgrade];
+    const char*  preview = nullptr;
+    const eWorld world = TUserData::GetInstance()->GetWorld();
     for (const auto& other : kOtherLooks) {
-        if (other.upgrade != upgrade || !std::strchr(other.worlds, world)) continue;
+        if (other.upgrade != upgrade || !other.worlds.Has(world)) continue;
         look = {look.tag, other.base, other.bought, other.icon};
         preview = other.preview;
     }
@@ -248,8 +262,7 @@ bool TSHUpgrades::IsStepTo(int upgrade, const TLevelUpgrades& before, const TLev
 }
 
 str TSHUpgrades::GetMetricName(int upgrade) {
-    const eWorld world = TUserData::GetInstance()->GetWorld();
-    if (world == kWorldLogRide || world == kWorldGoldMine) { // there the cook has burners
+    if (kBurners.Has(TUserData::GetInstance()->GetWorld())) {
         if (upgrade == kCookSpeed) return "primus speed";
         if (upgrade == kCookPlace) return "second primus";
         if (upgrade == kFreshBox) return "primus safe flames";

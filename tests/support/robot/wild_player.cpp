@@ -69,7 +69,8 @@ void BuyAll() {
         &TLevelData::upgcola};
     for (int TLevelData::*thing : kThings) owned.*thing = std::max(owned.*thing, 1);
     owned.upgheater = 2;
-    owned.dishday1type = TUserData::GetInstance()->mWorld == 1 ? sPSItemInfo::kLeftProduct : 1;
+    owned.dishday1type =
+        TUserData::GetInstance()->GetWorld() == kWorldPirateShip ? sPSItemInfo::kLeftProduct : 1;
     owned.dishday1count = 6;
 }
 
