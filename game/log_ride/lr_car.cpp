@@ -9,16 +9,17 @@ using namespace OV51;
 
 TLRCar::TLRCar()
     : TCar("restaurants/{world}/car", "restaurants/{world}/car_back",
-           {&TLevelData::carstotal, &TLevelData::carsserved, &TLevelData::carslost})
-    , mOrderCloud(std::make_unique<TCarCloud<TLRDishVisual>>()) {}
+           {&TLevelData::carstotal, &TLevelData::carsserved, &TLevelData::carslost},
+           std::make_unique<TCarCloud<TLRDishVisual>>())
+    , mOrderCloud(static_cast<TCarCloud<TLRDishVisual>&>(*mCloud)) {}
 
 void TLRCar::SetOrder(const TLROrder& order) {
     if (!order.IsEmpty() && mOrders.size() < kMostOrders) mOrders.push_back(order);
 }
 
 void TLRCar::ShowOrders() {
-    mOrderCloud->SetOrders(mOrders,
-                           [](TLRDishVisual& picture, const TLROrder& order) { picture.Setup(order); });
+    mOrderCloud.SetOrders(mOrders,
+                          [](TLRDishVisual& picture, const TLROrder& order) { picture.Setup(order); });
 }
 
 void TLRCar::MakeOrder() {
@@ -41,7 +42,7 @@ static int GetPrice(const TLROrder& order) {
 bool TLRCar::PutCustomerOrder(const TLRDish& dish) {
     if (!IsWaiting()) return false;
     if (dish.Compare({kProductCoffee})) {
-        TakeCoffee();
+        DrinkCoffee();
         return true;
     }
     const auto found = std::find_if(mOrders.begin(), mOrders.end(),

@@ -20,12 +20,11 @@ public:
     bool                         PutCustomerOrder(const TLRDish& dish); // true: it has been taken
 
 private:
-    TOrderCloud& GetCloud() const override { return *mOrderCloud; }
-    bool         HasOrders() const override { return !mOrders.empty(); }
-    void         MakeOrder() override;
-    void         WithdrawOrders() override;
-    void         ShowOrders();
+    bool HasOrders() const override { return !mOrders.empty(); }
+    void MakeOrder() override;
+    void WithdrawOrders() override;
+    void ShowOrders();
 
-    const std::unique_ptr<TCarCloud<TLRDishVisual>> mOrderCloud;
-    std::vector<TLROrder>                           mOrders;
+    TCarCloud<TLRDishVisual>& mOrderCloud;
+    std::vector<TLROrder>     mOrders;
 };

@@ -160,7 +160,7 @@ int TLRCustomer::GetTipMood() const {
 // The lessons
 
 bool TLRCustomer::MayLoseMood() const {
-    return !TLRTutorialManager::TakesCare(kMoodStays);
+    return TGuest::MayLoseMood() && !TLRTutorialManager::TakesCare(kMoodStays);
 }
 
 void TLRCustomer::OnState(EGuestState state) {

@@ -119,9 +119,8 @@ std::vector<TLROrder> TLRLevel::GetTargetOrders() const {
         return car && car->GetState() == TLRCar::kWaits ? car->GetOrders() : std::vector<TLROrder>();
     }
     const TLRCustomer* guest = static_cast<const TLRCustomerPlace*>(mOrderTarget)->GetCustomer();
-    const bool         waits =
-        guest && (guest->GetState() == kGuestOrdered || guest->GetState() == kGuestWantsDessert);
-    return waits ? std::vector{guest->GetOrder()} : std::vector<TLROrder>();
+    return guest && WaitsForFood(guest->GetState()) ? std::vector{guest->GetOrder()}
+                                                    : std::vector<TLROrder>();
 }
 
 void TLRLevel::UpdateHighlights() {

@@ -168,8 +168,7 @@ void TLRQuilla::Blink(const TLRDish& dish) {
     for (TLRObject* seat : mSeats) {
         if (seat->IsObjectID(kObjectCustomerPlace)) {
             TLRCustomer* guest = static_cast<TLRCustomerPlace*>(seat)->GetCustomer();
-            if (guest && (guest->GetState() == kGuestOrdered || guest->GetState() == kGuestWantsDessert) &&
-                guest->GetOrder().Compare(dish))
+            if (guest && WaitsForFood(guest->GetState()) && guest->GetOrder().Compare(dish))
                 guest->SetOrderBlink(true);
         } else if (TLRCar* car = static_cast<TLRCarPlace*>(seat)->GetCar();
                    car && car->GetState() == TCar::kWaits) {

@@ -210,8 +210,7 @@ bool TLRQuilla::ProcessCustomer(TLRCustomerPlace* table, THands& hands) {
     if (hands.preview) {
         if (table->IsNeedGetMoney()) return true;
         const TLRCustomer* guest = table->GetCustomer();
-        if (!guest || (guest->GetState() != kGuestOrdered && guest->GetState() != kGuestWantsDessert))
-            return false;
+        if (!guest || !WaitsForFood(guest->GetState())) return false;
         TLRDish* dish = guest->GetOrder().IsEmpty() ? nullptr : find(guest->GetOrder());
         if (dish) *dish = {};
         return dish != nullptr;

@@ -16,15 +16,16 @@ static sPSItemInfo MakeItem(int id) {
 TPSCar::TPSCar()
     : TCar("restaurants/pirate_ship/car", "",
            {&TLevelData::customerstotal, &TLevelData::customersserved,
-            &TLevelData::customerslostondrivethrough})
-    , mOrderCloud(std::make_unique<TCarCloud<TPSItem>>()) {}
+            &TLevelData::customerslostondrivethrough},
+           std::make_unique<TCarCloud<TPSItem>>())
+    , mOrderCloud(static_cast<TCarCloud<TPSItem>&>(*mCloud)) {}
 
 void TPSCar::AddOrder(int id) {
     if (id && mOrders.size() < kMostOrders) mOrders.push_back(id);
 }
 
 void TPSCar::ShowOrders() {
-    mOrderCloud->SetOrders(mOrders, [](TPSItem& picture, int id) {
+    mOrderCloud.SetOrders(mOrders, [](TPSItem& picture, int id) {
         picture.HideQuality();
         picture.SetItem(MakeItem(id));
     });

@@ -22,12 +22,11 @@ public:
     const std::vector<int>& GetOrders() const { return mOrders; }
 
 private:
-    TOrderCloud& GetCloud() const override { return *mOrderCloud; }
-    bool         HasOrders() const override { return !mOrders.empty(); }
-    void         MakeOrder() override;
-    void         WithdrawOrders() override;
-    void         ShowOrders();
+    bool HasOrders() const override { return !mOrders.empty(); }
+    void MakeOrder() override;
+    void WithdrawOrders() override;
+    void ShowOrders();
 
-    const std::unique_ptr<TCarCloud<TPSItem>> mOrderCloud;
-    std::vector<int>                          mOrders;
+    TCarCloud<TPSItem>& mOrderCloud;
+    std::vector<int>    mOrders;
 };

@@ -143,7 +143,7 @@ sPSItemInfo TPSCustomer::GetItem() {
     if (item.id) return item;
     const EGuestState state = GetAccountingState();
     if (state == kGuestPays) item.id = sPSItemInfo::kPayment;
-    if (state >= kGuestLeavesHappy && mPlate->IsDirty()) {
+    if (IsLeaving(state) && mPlate->IsDirty()) {
         item.id = mDishes.GetItemId();
         if (state != kGuestLeavesAngry) item.powerUp = GetPresent();
     }

@@ -38,7 +38,8 @@ bool TPSCustomerPlace::AquireQuillaItem(sPSItemInfo& left, sPSItemInfo& right, b
     const int         wanted = GetItem().id;
     const bool        offers = wanted == sPSItemInfo::kPayment || wanted == sPSItemInfo::kDirtyGlass ||
                         wanted == sPSItemInfo::kDirtyPlate;
-    const bool takesCoffee = !offers && state != kGuestWantsDessert && state < kGuestPays;
+    const bool takesCoffee =
+        !offers && state != kGuestWantsDessert && state != kGuestPays && !IsLeaving(state);
 
     sPSItemInfo gift;
     const auto  take = [&](int id) {

@@ -14,8 +14,9 @@
 
 using namespace OV51;
 
-TCar::TCar(const str& picture, const str& back, const TCounters& counters)
-    : mCounters(counters)
+TCar::TCar(const str& picture, const str& back, const TCounters& counters, std::unique_ptr<TOrderCloud> cloud)
+    : TPatron(std::move(cloud))
+    , mCounters(counters)
     , mCar(mPictures.Add(TSprite::Create(0, TResourceManager::GetInstance()->GetTexture(picture))))
     , mBack(TSprite::Create(-4, back.empty() ? nullptr : TResourceManager::GetInstance()->GetTexture(back)))
     , mBody(CreateGameAnimation(-2))
@@ -56,14 +57,14 @@ void TCar::Init() {
     mWay = std::make_unique<TBezierFunctionUnion>(XmlAttribute(window, "curve", "config/curves/fx_car.xml"));
     const int layer = XmlInt(window, "layer");
     mPictures.SetLayer(layer);
-    GetCloud().SetLayer(layer + 5);
+    mCloud->SetLayer(layer + 5);
     Place({});
 }
 
 void TCar::Place(const TVec2& way) {
     mPlace = mStand + way;
     mPictures.SetPosition(mPlace);
-    GetCloud().SetPosition(mPlace + mCloudOffset);
+    mCloud->SetPosition(mPlace + mCloudOffset);
 }
 
 TVec2 TCar::GetPointsPlace(float below) const {
@@ -91,15 +92,14 @@ void TCar::SetState(EState state) {
     case kWaits:
         if (!mOrdered) MakeOrder();
         mOrdered = true;
-        GetCloud().Show();
+        mCloud->Show();
         mPatience.Reset();
         audio->PlaySoundW("audio/sfx/game/car_appear");
         mGongReady = true;
         break;
     case kGlad:
         mSavedState = mState;
-        if (mHappySound) audio->PlaySoundW("audio/sfx/game/person_happy");
-        mHappySound = true;
+        if (std::exchange(mHappySound, true)) audio->PlaySoundW("audio/sfx/game/person_happy");
         break;
     case kLeavesHappy:
         Leave(true);
@@ -123,15 +123,11 @@ void TCar::Leave(bool happy) {
         ++(level.*mCounters.served);
     } else {
         if (IsWaiting()) WithdrawOrders();
-        const TVec2 place = GetPointsPlace(36);
-        if (mClothes == 0)
-            TScoreSystem::GetInstance()->AddVipPenalty(place);
-        else
-            TScoreSystem::GetInstance()->AddPenalty(place);
+        ChargeLoss(GetPointsPlace(36));
         ++(level.*mCounters.lost);
         mGongReady = true;
     }
-    GetCloud().Hide();
+    mCloud->Hide();
     mMood.GetMeter()->SetVisible(false);
     TAudioManager::Play(happy ? "audio/sfx/game/car_exit_happy" : "audio/sfx/game/car_exit_angry");
     TStatistics::GetInstance()->CustomerLeft(false, GetMood());
@@ -166,38 +162,14 @@ void TCar::ChangeTexture() {
     }
 }
 
-void TCar::UpdateLevel(TMood::ELevel before) {
-    if (mMood.GetLevel() != before && mState != kGlad) ChangeTexture();
+void TCar::OnMoodLevel() {
+    if (mState != kGlad) ChangeTexture();
 }
 
-void TCar::IncreaseMood(int points, bool quiet) {
-    if (!IsWaiting() && mState != kNew) return;
-    const TMood::ELevel before = mMood.GetLevel();
-    mMood.Raise(points ? points : mConfig.fastServiceGain);
-    UpdateLevel(before);
-    if (!quiet) SetState(kGlad);
-}
-
-void TCar::DecreaseMood(int points) {
-    if (mDenyDecreaseMood || mFreezeMood || !IsWaiting()) return;
-    const TMood::ELevel before = mMood.GetLevel();
-    mMood.Lower(points);
-    if (GetMood() == 0) {
-        SetState(kLeavesAngry);
-        return;
-    }
-    UpdateLevel(before);
-    if (mState == kWaits && mMood.GetLevel() != TMood::kContent) {
-        ShowPicture(kGuestLeavesAngry, TMood::kVeryAngry);
-        mShowsComplaint = true;
-    }
-}
-
-void TCar::JukeBoxIncMood() {
-    mHappySound = false;
-    IncreaseMood(TUserData::GetInstance()->mLevel.upgjukebox == 1 ? mConfig.jukeboxGain
-                                                                  : mConfig.poweredJukeboxGain,
-                 false);
+void TCar::Complain() {
+    if (mState != kWaits || mMood.GetLevel() == TMood::kContent) return;
+    ShowPicture(kGuestLeavesAngry, TMood::kVeryAngry);
+    mShowsComplaint = true;
 }
 
 bool TCar::IsGongReady() {
@@ -212,13 +184,13 @@ void TCar::UpdateAnger() {
 }
 
 void TCar::Update(float dt) {
-    if (mState <= kWaits || mState == kGlad) mTimeTotal += dt;
+    if (mState == kAppears || mState == kWaits || mState == kGlad) mTimeTotal += dt;
     if (IsWaiting()) mTimeWaiting += dt;
-    if (TUtils::GetInstance()->IsGamePaused() || dt == 0 || mState >= kGone) return;
+    if (TUtils::GetInstance()->IsGamePaused() || dt == 0 || mState == kGone || mState == kNew) return;
 
     UpdateAnger();
     mMood.UpdateHearts(dt, mPlace + mDriver);
-    GetCloud().Update(dt);
+    mCloud->Update(dt);
     switch (mState) {
     case kAppears:
         if (!Drive("appear_x", "appear_y", dt)) SetState(kWaits);
@@ -247,14 +219,6 @@ void TCar::Update(float dt) {
         if (!Drive("disappear_x", "disappear_y", dt)) SetState(kGone);
         break;
     }
-}
-
-void TCar::TakeCoffee() {
-    const TLevelData& level = TUserData::GetInstance()->mLevel;
-    TAudioManager::Play("audio/sfx/game/quilla_bring_coffee");
-    const bool happySound = std::exchange(mHappySound, false);
-    IncreaseMood(level.upgcoffee < 2 ? mConfig.coffeeGain : mConfig.goodCoffeeGain, false);
-    mHappySound = happySound;
 }
 
 void TCar::TakeDish(int price, int quality) {

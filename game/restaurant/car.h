@@ -5,10 +5,8 @@
 #include "game/data/time_interval.h"
 #include "game/restaurant/colored_figure.h"
 #include "game/restaurant/ear_steam.h"
-#include "game/restaurant/guest_config.h"
 #include "game/restaurant/guest_state.h"
-#include "game/restaurant/mood.h"
-#include "game/restaurant/order_cloud.h"
+#include "game/restaurant/patron.h"
 #include "game/scene/pictures.h"
 
 // A guest in a car at the window: it drives up, shows up to three orders at once, rings for service, pays for each and
@@ -16,7 +14,7 @@
 //
 // Files: "config/{world}/c_customers.xml" and the element "c_car_window" of "config/{world}/c_car_window.xml". The orders
 // are TLRCar's and TPSCar's.
-class TCar {
+class TCar : public TPatron {
 public:
     enum EState {
         kAppears = 0,
@@ -29,11 +27,6 @@ public:
     };
     static constexpr int kMostOrders = 3;
 
-    virtual ~TCar() = default;
-    TCar(const TCar&) = delete;
-    TCar& operator=(const TCar&) = delete;
-
-    void         SetCustomerType(int type) { mType = type; }
     virtual void SetColor(int color);
     virtual void Init();
     void         SetState(EState state); // nothing while the game is paused
@@ -41,44 +34,37 @@ public:
     bool         IsWaiting() const; // for its orders, also while it is glad for a moment
     virtual void Update(float dt);
 
-    void IncreaseMood(int points, bool quiet); // 0: what fast service gives
-    void DecreaseMood(int points);
-    void JukeBoxIncMood();
-    int  GetMood() const { return mMood.Get(); }
-
-    void SetOrderBlink(bool blink) { GetCloud().SetOrderBlink(blink); }
-    bool IsOrderBlinking() const { return GetCloud().IsBlinking(); }
-    bool HitBubble(const OV51::TPoint& point) const { return GetCloud().HitBubble(point); }
     bool IsGongReady(); // true once for each ring
-
-    bool mDenyDecreaseMood = false; // a tutorial's
-    bool mFreezeMood = false;       // the window's: the order is on its way
 
 protected:
     struct TCounters { // of the level's results
         int TLevelResults::*came, TLevelResults::*served, TLevelResults::*lost;
     };
-    TCar(const OV51::str& picture, const OV51::str& back, const TCounters& counters);
+    TCar(const OV51::str& picture, const OV51::str& back, const TCounters& counters,
+         std::unique_ptr<TOrderCloud> cloud);
 
-    virtual TOrderCloud& GetCloud() const = 0;
-    virtual bool         HasOrders() const = 0;
-    virtual void         MakeOrder() = 0;      // into the cloud, and to the kitchen
-    virtual void         WithdrawOrders() = 0; // it leaves without them
+    virtual bool HasOrders() const = 0;
+    virtual void MakeOrder() = 0;      // into the cloud, and to the kitchen
+    virtual void WithdrawOrders() = 0; // it leaves without them
 
-    // What the heroine has brought, once the family has taken it off the orders
-    void TakeCoffee();
-    void TakeDish(int price, int quality);
+    void TakeDish(int price, int quality); // which the family has taken off the orders
 
     OV51::TVec2 GetPlace() const { return mPlace; }
 
 private:
+    bool MayGainMood() const override { return IsWaiting() || mState == kNew; }
+    bool MayLoseMood() const override { return IsWaiting() && TPatron::MayLoseMood(); }
+    void BeGlad() override { SetState(kGlad); }
+    void Complain() override;
+    void GiveUp() override { SetState(kLeavesAngry); }
+    void OnMoodLevel() override;
+
     void        Place(const OV51::TVec2& way);
     OV51::TVec2 GetPointsPlace(float below) const;             // beside the window, on the side of the room
     bool        Drive(const char* x, const char* y, float dt); // false: it has arrived
     void        Leave(bool happy);
     void        ChangeTexture();
     void        ShowPicture(EGuestState state, TMood::ELevel mood);
-    void        UpdateLevel(TMood::ELevel before);
     void        UpdateAnger();
 
     const TCounters                              mCounters;
@@ -87,16 +73,12 @@ private:
     const std::shared_ptr<OV51::TAnimatedSprite> mBody;
     TColoredFigure                               mFigure;
     TEarSteam                                    mSteam;
-    TMood                                        mMood;
 
     EState        mState = kNew, mSavedState = kNew;
-    int           mType = 0, mClothes = 0;
     bool          mOrdered = false;
-    TGuestConfig  mConfig;
     sTimeInterval mPatience, mGong;
     bool          mGongReady = false;
     bool          mShowsComplaint = false;
-    bool          mHappySound = true;
     float         mFastService = 0;
 
     std::unique_ptr<TBezierFunctionUnion> mWay;

@@ -12,17 +12,9 @@ using namespace OV51;
 
 static constexpr float kFadePerSecond = 5.1f;
 
-static bool IsSeated(EGuestState state) {
-    return state >= kGuestTriesSeat;
-}
-
-static bool IsReaction(EGuestState state) { // after which a seated guest goes on with what it did
-    return state == kGuestGlad || (state >= kGuestNoisy && state <= kGuestPoses);
-}
-
 TGuest::TGuest(const TRules& rules, std::unique_ptr<TOrderCloud> cloud, std::unique_ptr<TGuestPlate> plate)
-    : mRules(rules)
-    , mCloud(std::move(cloud))
+    : TPatron(std::move(cloud))
+    , mRules(rules)
     , mPlate(std::move(plate))
     , mLook(mMood.GetMeter())
     , mPowerUpSign(rules.powerUpWaits) {
@@ -124,7 +116,7 @@ void TGuest::SetOver(bool over) {
 // States
 
 EGuestState TGuest::GetAccountingState() const {
-    const bool reacts = mState == kGuestGladInLine || (IsReaction(mState) && mState != kGuestPoses);
+    const bool reacts = mState == kGuestGladInLine || (ReactsAtTable(mState) && mState != kGuestPoses);
     return reacts ? mSavedState : mState;
 }
 
@@ -135,10 +127,10 @@ void TGuest::SetState(EGuestState state) {
     const EGuestState before = mState, interrupted = GetAccountingState();
     if (before == kGuestPoses) EndPose();
 
-    if (state >= kGuestTouched && state <= kGuestGladInLine)
+    if (ReactsInLine(state))
         mSavedState = kGuestWaits;
-    else if ((state == kGuestStartled && before != kGuestGladInLine) || IsReaction(state))
-        if (!IsReaction(before)) mSavedState = before;
+    else if ((state == kGuestStartled && before != kGuestGladInLine) || ReactsAtTable(state))
+        if (!ReactsAtTable(before)) mSavedState = before;
     mState = state;
     if (IsSeated(before) != IsSeated(state)) MoveBody(mPlace);
     Enter(interrupted);
@@ -234,12 +226,7 @@ void TGuest::Leave(EGuestState interrupted) {
     mLook.ShowMoney(false);
     mLook.ShowMood(false);
     mCloud->Hide();
-    if (!happy && mPenaltyOnLeave) {
-        if (mClothes)
-            TScoreSystem::GetInstance()->AddPenalty(mPlace);
-        else
-            TScoreSystem::GetInstance()->AddVipPenalty(mPlace);
-    }
+    if (!happy && mPenaltyOnLeave) ChargeLoss(mPlace);
     if (fromLine)
         ++level.customerslostonqueue;
     else if (!happy && mPenaltyOnLeave)
@@ -283,7 +270,8 @@ void TGuest::ChangeTexture() {
 void TGuest::Update(float dt) {
     CountTime(dt);
     if (GetMood() == 0) GiveUp();
-    if (TUtils::GetInstance()->IsGamePaused() || dt == 0 || mState >= kGuestGone) return;
+    if (TUtils::GetInstance()->IsGamePaused() || dt == 0 || mState == kGuestGone || mState == kGuestNew)
+        return;
 
     UpdatePhoto(dt);
     UpdateNoise(dt);
@@ -295,7 +283,7 @@ void TGuest::Update(float dt) {
 
     if (mMood.GetLevel() != TMood::kVeryAngry)
         mNextGrumble = 0;
-    else if (mState < kGuestLeftDishes && (mNextGrumble -= dt) <= 0) {
+    else if (!HasLeft(mState) && (mNextGrumble -= dt) <= 0) {
         mNextGrumble = mConfig.grumbleDelay;
         TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game/person_angry");
     }
@@ -305,8 +293,8 @@ void TGuest::Update(float dt) {
 
 void TGuest::CountTime(float dt) {
     const EGuestState state = GetAccountingState();
-    if (state <= kGuestLeavesAngry) mTimes.total += dt;
-    if (state <= kGuestTriesSeat) mTimes.inLine += dt;
+    if (!HasLeft(state)) mTimes.total += dt;
+    if (IsInLine(state)) mTimes.inLine += dt;
     if (state == kGuestReads) mTimes.reading += dt;
     if (state == kGuestOrdered) mTimes.waitingDish += dt;
     if (state == kGuestWantsDessert) mTimes.waitingDessert += dt;
@@ -407,56 +395,33 @@ void TGuest::Wait(float dt) {
 // Mood
 
 void TGuest::GiveUp() {
-    if (mState != kGuestLeavesLine && mState <= kGuestPays)
-        SetState(mState < kGuestGlad ? kGuestLeavesLine : kGuestLeavesAngry);
+    if (!IsLeaving(mState)) SetState(IsInLine(mState) ? kGuestLeavesLine : kGuestLeavesAngry);
 }
 
-void TGuest::IncreaseMood(int points, bool quiet) {
-    if (mState <= kGuestLeavesLine || mState >= kGuestLeavesHappy) return;
-    const TMood::ELevel before = mMood.GetLevel();
-    mMood.Raise(points ? points : mConfig.fastServiceGain);
-    UpdateStateCase(before);
-
-    const bool busy = (mState >= kGuestTouched && mState <= kGuestGladInLine) || mState == kGuestGlad ||
-                      mState == kGuestNoisy || mState == kGuestPoses;
-    if (!quiet && !busy) SetState(mState < kGuestTriesSeat ? kGuestGladInLine : kGuestGlad);
+bool TGuest::MayLoseMood() const {
+    return TPatron::MayLoseMood() && IsTouchable() && mState != kGuestNoisy && mState != kGuestPoses;
 }
 
-void TGuest::DecreaseMood(int points) {
-    if (mFreezeMood || mDenyDecreaseMood || !MayLoseMood()) return;
-    if (mState <= kGuestLeavesLine || mState == kGuestNoisy || mState == kGuestPoses ||
-        mState >= kGuestLeavesHappy)
-        return;
-    const TMood::ELevel before = mMood.GetLevel();
-    mMood.Lower(points);
-    if (GetMood() == 0) return GiveUp();
+void TGuest::BeGlad() {
+    const bool isBusy =
+        ReactsInLine(mState) || mState == kGuestGlad || mState == kGuestNoisy || mState == kGuestPoses;
+    if (!isBusy) SetState(IsSeated(mState) ? kGuestGlad : kGuestGladInLine);
+}
+
+void TGuest::Complain() {
     TAudioManager::Play("audio/sfx/game/person_heart_lost");
-    UpdateStateCase(before);
-    if (mState == kGuestPays && mMood.GetLevel() != TMood::kContent) {
-        mLook.SetPicture(kGuestLeavesAngry, TMood::kVeryAngry);
-        mShowsComplaint = true;
-    }
+    if (mState != kGuestPays || mMood.GetLevel() == TMood::kContent) return;
+    mLook.SetPicture(kGuestLeavesAngry, TMood::kVeryAngry);
+    mShowsComplaint = true;
 }
 
-void TGuest::UpdateStateCase(TMood::ELevel before) {
-    const bool waitsForNextPicture =
-        (mState >= kGuestTouched && mState <= kGuestGladInLine) || mState == kGuestGlad;
-    if (mMood.GetLevel() != before && !waitsForNextPicture) ChangeTexture();
-}
-
-void TGuest::Please(int points) {
-    const bool sound = std::exchange(mHappySound, false);
-    IncreaseMood(points, false);
-    mHappySound = sound;
-}
-
-void TGuest::JukeBoxIncMood() {
-    const bool powered = TUserData::GetInstance()->mLevel.upgjukebox > 1;
-    Please(powered ? mConfig.poweredJukeboxGain : mConfig.jukeboxGain);
+void TGuest::OnMoodLevel() {
+    const bool waitsForNextPicture = ReactsInLine(mState) || mState == kGuestGlad;
+    if (!waitsForNextPicture) ChangeTexture();
 }
 
 void TGuest::DirectorDecreaseMood() {
     if (!mConfig.directorLoss) return;
     DecreaseMood(mConfig.directorLoss);
-    if (mState >= kGuestWaits && mState <= kGuestPays) SetState(kGuestStartled);
+    if (IsTouchable()) SetState(kGuestStartled);
 }

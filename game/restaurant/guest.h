@@ -1,12 +1,10 @@
 #pragma once
 
 #include "engine/core/rect.h"
-#include "game/restaurant/guest_config.h"
 #include "game/restaurant/guest_look.h"
 #include "game/restaurant/guest_plate.h"
 #include "game/restaurant/guest_state.h"
-#include "game/restaurant/mood.h"
-#include "game/restaurant/order_cloud.h"
+#include "game/restaurant/patron.h"
 #include "game/restaurant/power_up_sign.h"
 
 #include <memory>
@@ -19,14 +17,10 @@
 //   seat:   SetLeftDir, SetState(kGuestReads), SetPosition, SetLayer; Updates it and deletes it at kGuestGone
 //
 // What it orders and what is brought to it differs in the two families: TLRCustomer and TPSCustomer.
-class TGuest {
+class TGuest : public TPatron {
 public:
-    virtual ~TGuest();
-    TGuest(const TGuest&) = delete;
-    TGuest& operator=(const TGuest&) = delete;
+    ~TGuest() override;
 
-    void         SetCustomerType(int type) { mType = type; }
-    int          GetCustomerType() const { return mType; }
     virtual void SetColor(int color); // an eCustomerColor
     virtual int  GetColor() { return mClothes; }
     virtual void Init(); // reads the type's configuration
@@ -47,36 +41,27 @@ public:
     virtual bool HitTest(const OV51::TPoint& point); // and notices the finger
     void         SetOver(bool over);                 // the finger is on it
 
-    int  GetMood() const { return mMood.Get(); }
-    void IncreaseMood(int points, bool quiet); // 0: what fast service gives; quiet: without a glad reaction
-    void DecreaseMood(int points);
-    void JukeBoxIncMood();
     void DirectorDecreaseMood();
     bool DirectorNoiseStarted() const { return mDirectorNoise; }
     void DirectorNoiseProcessed() { mDirectorNoise = false; }
 
     void ShowMood(bool show) { mLook.ShowMood(show); }
-    void SetOrderBlink(bool blink) { mCloud->SetOrderBlink(blink); } // the heroine is on her way with it
-    bool IsOrderBlinking() const { return mCloud->IsBlinking(); }
-    bool HitBubble(const OV51::TPoint& point) const { return mCloud->HitBubble(point); }
 
     // Those on the seats before and after it, who have not begun to leave; null: nobody
     void SetNeighbourUp(TGuest* guest) { Link(guest, this); }
     void SetNeighbourDown(TGuest* guest) { Link(this, guest); }
     bool HasDirtyDishes() const { // on its table, with nobody to eat from them
-        return mState >= kGuestLeavesHappy && mState <= kGuestLeftDishes && mPlate->IsDirty();
+        return IsLeaving(mState) && mPlate->IsDirty();
     }
     const Poly&  GetTouchArea() const; // as it stands or sits
     OV51::TVec2  GetTouchPlace() const;
     virtual void PhotoShot(); // the heroine has photographed this one, or its partner
 
-    int  mGroupSize = 0;         // the group's
-    bool mPenaltyOnLeave = true; // each group costs one
-    int  mPowerUp = 0;           // an eBonus; only celebrities bring one
-    bool mWantsDessert = false;  // after its meal, if it is content then
-    bool mHappySound = true;     // of the next glad reaction
-    bool mFreezeMood = false;    // the seat's: the order is on its way
-    bool mDenyDecreaseMood = false, mDenyOrder = false, mKeepDessertWish = false; // the tutorials'
+    int  mGroupSize = 0;                               // the group's
+    bool mPenaltyOnLeave = true;                       // each group costs one
+    int  mPowerUp = 0;                                 // an eBonus; only celebrities bring one
+    bool mWantsDessert = false;                        // after its meal, if it is content then
+    bool mDenyOrder = false, mKeepDessertWish = false; // the tutorials'
 
 protected:
     // Where the families differ in a value
@@ -99,7 +84,7 @@ protected:
     virtual void WishDessert() = 0;        // into the cloud
     virtual void WishPhoto(bool wish) = 0; // into the cloud, or out of it
     virtual int  GetTipMood() const { return GetMood(); }
-    virtual bool MayLoseMood() const { return true; }
+    bool         MayLoseMood() const override;
     virtual void OnState(EGuestState /*state*/) {} // it has begun
 
     void ChooseMeal(EGuestState eatState); // how it will eat what it orders, and so the price
@@ -113,11 +98,9 @@ protected:
 
     int GetPresent() const { return mPowerUpSign.WasShown() ? mPowerUp : 0; } // that lies beside the dishes
 
-    bool IsTouchable() const { return mState >= kGuestWaits && mState <= kGuestPays; }
+    bool IsTouchable() const { return mState != kGuestAppears && !IsLeaving(mState); }
 
     const TRules                       mRules;
-    TGuestConfig                       mConfig;
-    const std::unique_ptr<TOrderCloud> mCloud;
     const std::unique_ptr<TGuestPlate> mPlate;
 
 private:
@@ -125,7 +108,6 @@ private:
     void Enter(EGuestState interrupted);
     void Leave(EGuestState interrupted);
     void BidFarewell() const; // with a gesture that outlives it
-    void GiveUp();            // it has lost its patience
     void StartTimer(const sTimeInterval& interval);
     void Wait(float dt);
     void CountTime(float dt);
@@ -135,8 +117,12 @@ private:
     void MoveBody(const OV51::TVec2& position); // what is on the table stays
     void ChangeTexture();
     void Dress(TGuestLook& look) const;
-    void UpdateStateCase(TMood::ELevel before);
-    void Please(int points); // without a sound
+
+    bool MayGainMood() const override { return IsTouchable(); }
+    void BeGlad() override;
+    void Complain() override;
+    void GiveUp() override;
+    void OnMoodLevel() override;
 
     // guest_service.cpp
     void StartMeal();
@@ -155,11 +141,9 @@ private:
     void        Pose(TGuest* partner, const OV51::TVec2& place);
     void        EndPose(); // of both
 
-    TMood        mMood;
     TGuestLook   mLook;
     TPowerUpSign mPowerUpSign;
 
-    int           mType = 0, mClothes = 0;
     EGuestState   mState = kGuestNew, mSavedState = kGuestNew;
     sTimeInterval mTimer;                     // of the state
     EGuestState   mEatState = kGuestEatsDish; // once it is served

@@ -16,8 +16,7 @@ void TGuest::Link(TGuest* up, TGuest* down) {
 }
 
 bool TGuest::IsBusy() const {
-    return mState == kGuestGlad || (mState >= kGuestNoisy && mState < kGuestPays) ||
-           mState >= kGuestLeftDishes;
+    return ReactsAtTable(mState) || HasLeft(mState);
 }
 
 void TGuest::UpdateNoise(float dt) {
@@ -39,7 +38,7 @@ void TGuest::UpdateNoise(float dt) {
         return;
     }
 
-    if (mState != kGuestOrdered && mState != kGuestWantsDessert && mState != kGuestPays) return;
+    if (!WaitsForFood(mState) && mState != kGuestPays) return;
     mSpecialDelay.Advance(dt);
     if (!mSpecialDelay.Elapsed()) return;
     for (TGuest* neighbour : {mDown, mUp}) {
@@ -74,8 +73,7 @@ void TGuest::UpdatePhoto(float dt) {
         if (mSpecial.Elapsed() && !mDenyOrder) RestoreOldState();
         return;
     }
-    const bool hasTime = mState == kGuestReads || mState == kGuestPays ||
-                         (mState >= kGuestEatsDessert && mState < kGuestDrinks);
+    const bool hasTime = mState == kGuestReads || mState == kGuestPays || IsEating(mState);
     if (mPhotoTaken || !hasTime) return;
     mSpecialDelay.Advance(dt);
     if (!mSpecialDelay.Elapsed()) return;
@@ -86,8 +84,8 @@ void TGuest::UpdatePhoto(float dt) {
 TGuest* TGuest::FindPhotoPartner() const {
     // Only the one that he faces can be in the picture
     TGuest*    partner = mLook.IsLeftDir() ? mUp : mDown;
-    const bool free = partner && !partner->IsBusy() && partner->mState != kGuestOrdered &&
-                      partner->mState != kGuestWantsDessert && partner->mType < kGuestCelebrity;
+    const bool free =
+        partner && !partner->IsBusy() && !WaitsForFood(partner->mState) && partner->mType < kGuestCelebrity;
     return free ? partner : nullptr;
 }
 

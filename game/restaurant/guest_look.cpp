@@ -53,7 +53,7 @@ void TGuestLook::SetPicture(EGuestState state, TMood::ELevel mood) {
     const str picture = GetGuestPicture(mType, state, mood);
     mBodyFigure.SetPicture(picture.empty() ? picture : GetGuestFolder(mType) + picture);
     mBody->Play(GetGuestAnimation(state));
-    mLegs->SetVisible(state >= kGuestTriesSeat && state <= kGuestLeavesAngry && state != kGuestPoses);
+    mLegs->SetVisible(IsSeated(state) && !HasLeft(state) && state != kGuestPoses);
 }
 
 void TGuestLook::SetFarewellPicture() {
@@ -68,8 +68,7 @@ void TGuestLook::UpdateSteam(EGuestState state, TMood::ELevel mood, const TGuest
     int frame;
     if (state == kGuestWaits || state == kGuestStartled)
         frame = mood == TMood::kAngry ? config.standAngrySteam : config.standVeryAngrySteam;
-    else if (state == kGuestTriesSeat || state == kGuestOrdered || state == kGuestWantsDessert ||
-             state == kGuestPays)
+    else if (state == kGuestTriesSeat || WaitsForFood(state) || state == kGuestPays)
         frame = mood == TMood::kAngry ? config.sitAngrySteam : config.sitVeryAngrySteam;
     else
         return;

@@ -21,13 +21,12 @@ void TGuest::ChooseMeal(EGuestState eatState) {
 
 bool TGuest::TakeCoffee() {
     const EGuestState state = GetAccountingState();
-    if (state <= kGuestLeavesLine || state >= kGuestLeavesHappy) return false;
+    if (state == kGuestAppears || IsLeaving(state)) return false;
     if (state == kGuestWantsDessert || state == kGuestPays) {
         Pay();
         return true;
     }
-    Play("quilla_bring_coffee");
-    Please(TUserData::GetInstance()->mLevel.upgcoffee < 2 ? mConfig.coffeeGain : mConfig.goodCoffeeGain);
+    DrinkCoffee();
     SetState(kGuestGlad);
     return true;
 }
@@ -94,7 +93,7 @@ void TGuest::Pay() {
 }
 
 bool TGuest::ClearTable() {
-    if (mState < kGuestLeavesHappy || !mPlate->IsDirty()) return false;
+    if (!IsLeaving(mState) || !mPlate->IsDirty()) return false;
     mPlate->Put(TGuestPlate::kNone);
     mPowerUpSign.Hide();
     TScoreSystem::GetInstance()->AddClear(mPlace);

@@ -33,6 +33,31 @@ enum EGuestState {
     kGuestNew = 30,
 };
 
+constexpr bool IsInLine(EGuestState state) {
+    return state < kGuestGlad;
+}
+constexpr bool IsSeated(EGuestState state) { // or tries how it is
+    return state >= kGuestTriesSeat;
+}
+constexpr bool ReactsInLine(EGuestState state) { // and then waits on
+    return state >= kGuestTouched && state <= kGuestGladInLine;
+}
+constexpr bool ReactsAtTable(EGuestState state) { // and then goes on with what it did
+    return state == kGuestGlad || (state >= kGuestNoisy && state <= kGuestPoses);
+}
+constexpr bool WaitsForFood(EGuestState state) {
+    return state == kGuestOrdered || state == kGuestWantsDessert;
+}
+constexpr bool IsEating(EGuestState state) {
+    return state >= kGuestEatsDessert && state <= kGuestEatsSnack;
+}
+constexpr bool IsLeaving(EGuestState state) { // or has left
+    return state == kGuestLeavesLine || state >= kGuestLeavesHappy;
+}
+constexpr bool HasLeft(EGuestState state) { // at most its dishes are there
+    return state >= kGuestLeftDishes;
+}
+
 // Guests with ways of their own
 enum EGuestType {
     kGuestWithPhone = 3, // disturbs the neighbours

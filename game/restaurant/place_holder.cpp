@@ -5,7 +5,7 @@
 #include <algorithm>
 
 static bool IsAtTable(const TGuest* guest) {
-    return guest && guest->GetState() < kGuestLeavesHappy;
+    return guest && !IsLeaving(guest->GetState());
 }
 
 void TPlaceHolder::UpdateCustomerLinks() {

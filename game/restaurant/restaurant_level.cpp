@@ -164,7 +164,7 @@ void TRestaurantLevel::SetCustomersDenyOrder(bool deny) {
 
 void TRestaurantLevel::ChangeCustomersMood(int delta, bool alsoWaiting) {
     ForEachGuest([delta](TGuest& guest) {
-        if (guest.GetState() >= kGuestLeavesHappy) return;
+        if (IsLeaving(guest.GetState())) return;
         if (delta > 0)
             guest.IncreaseMood(delta, false);
         else

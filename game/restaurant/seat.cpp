@@ -183,12 +183,12 @@ bool TSeat::HasDirtyDishes() const {
 }
 
 const Poly& TSeat::GetTouchArea() const {
-    return mGuest && mGuest->GetState() < kGuestLeftDishes ? mBusyArea : mEmptyArea;
+    return mGuest && !HasLeft(mGuest->GetState()) ? mBusyArea : mEmptyArea;
 }
 
 bool TSeat::HitSeat(const TPoint& point) const {
     if (IsSeatLocked()) return false;
-    if (mGuest && mGuest->GetState() < kGuestLeftDishes && mGuest->HitTest(point)) return true;
+    if (mGuest && !HasLeft(mGuest->GetState()) && mGuest->HitTest(point)) return true;
     return Math::PointInPolygon({float(point.x), float(point.y)}, GetTouchArea());
 }
 

@@ -198,7 +198,7 @@ void TWaitingLine::ForEachGuest(Action action) {
     for (TPlace& place : mPlaces)
         if (place.group)
             for (TGuest* guest : place.group->GetGuests())
-                if (guest->GetState() < kGuestLeavesHappy) action(guest);
+                if (!IsLeaving(guest->GetState())) action(guest);
 }
 
 void TWaitingLine::JukeBoxIncMood() {
