@@ -27,7 +27,7 @@ TLRApprentice::TLRApprentice(const std::vector<std::unique_ptr<TLRObject>>& obje
 
 void TLRApprentice::SetPosition(const TVec2& position) {
     TLRObject::SetPosition(position);
-    PlaceBody(position, 1 - 0.0005f * (585 - position.y));
+    PlaceBody(position);
     mHandVisual.SetPosition(GetHandPlace(0));
 }
 

@@ -30,7 +30,7 @@ TLRQuilla::TLRQuilla() {
 
 void TLRQuilla::SetPosition(const TVec2& position) {
     TLRObject::SetPosition(position);
-    PlaceBody(position, 1 - 0.0005f * (585 - position.y));
+    PlaceBody(position);
     mFirstVisual.SetPosition(GetHandPlace(0));
     mSecondVisual.SetPosition(GetHandPlace(1));
 }

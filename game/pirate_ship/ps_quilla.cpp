@@ -25,7 +25,7 @@ TPSQuilla::TPSQuilla() {
 
 void TPSQuilla::SetPosition(const TVec2& position) {
     TPSGameObject::SetPosition(position);
-    PlaceBody(position, 1 - 0.0005f * (585 - position.y));
+    PlaceBody(position);
     mFirstHand.SetPosition(GetHandPlace(0));
     mSecondHand.SetPosition(GetHandPlace(1));
 }

@@ -124,6 +124,10 @@ void TWalker::Show(int pose) {
     mBody->Play(animation);
 }
 
+void TWalker::PlaceBody(const TVec2& position) {
+    PlaceBody(position, 1 - 0.0005f * (585 - position.y));
+}
+
 void TWalker::PlaceBody(const TVec2& position, float scale) {
     mPlace = position;
     mScale = scale;

@@ -49,7 +49,9 @@ protected:
     void         StopWalking(); // where she is
     void         SnapToCell();
 
-    void        PlaceBody(const OV51::TVec2& position, float scale); // and asks for the layer of that depth
+    void
+    PlaceBody(const OV51::TVec2& position); // smaller in the distance; and asks for the layer of that depth
+    void        PlaceBody(const OV51::TVec2& position, float scale);
     void        LayerBody(int layer) { mPictures.SetLayer(layer); }
     OV51::TVec2 GetHandPlace(int hand) const; // 0: the first
     OV51::TVec2 GetPlace() const { return mPlace; }
