@@ -77,6 +77,11 @@ bool Math::IntersectPolygons(const Poly& a, const Poly& b) {
     return PointInPolygon(one[0], b) || PointInPolygon(two[0], a);
 }
 
+TVec2 Math::StepTowards(const TVec2& from, const TVec2& target, float step) {
+    TVec2 way = target - from;
+    return step >= way.Length() ? target : from + way.Normalize() * step;
+}
+
 static constexpr int kCell = 16;
 
 TVec2 CalcNetToScreen(const TPoint& cell) {

@@ -43,6 +43,9 @@ namespace Math {
 bool PointInPolygon(const OV51::TVec2& point, const Poly& poly);
 bool IntersectPolygons(const Poly& a, const Poly& b); // an empty one meets nothing
 
+// Straight on, and no further than to the target
+OV51::TVec2 StepTowards(const OV51::TVec2& from, const OV51::TVec2& target, float step);
+
 } // namespace Math
 
 // The walk grid: 70 x 48 cells of 16 pixels. A cell's place on the screen is its middle.

@@ -3,6 +3,7 @@
 #include "game/data/resource_manager.h"
 
 #include "engine/files/xml.h"
+#include "engine/script/window_style.h"
 #include "game/data/str_utils.h"
 
 using namespace OV51;
@@ -18,6 +19,10 @@ TPoint XmlPoint(const TiXmlElement* element, const str& name, const TPoint& fall
         return strUtils::strToPoint(both, fallback);
     return {XmlInt(element, (name + "_x").get_utf8(), fallback.x),
             XmlInt(element, (name + "_y").get_utf8(), fallback.y)};
+}
+
+TVec2 StyleVec2(const TWindowStyle& style, const str& name) {
+    return {float(style.GetNumber(name + "_x")), float(style.GetNumber(name + "_y"))};
 }
 
 const TiXmlElement* FindConfig(const str& file, const char* element) {

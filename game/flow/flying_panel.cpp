@@ -10,6 +10,7 @@
 #include "engine/windows/window_script.h"
 #include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/flow/utils.h"
 
 using namespace OV51;
@@ -32,7 +33,7 @@ void TFlyingPanel::Init(TWindowStyle& style) {
     mFade = TSprite::Create(1, resources->GetTexture("ui/surfaces/panel_fade"));
     mFade->mSpec = TDrawSpec({512, 384}, 0, 4);
     mLamps = MakeAnimation("ui/surfaces/panel_lamps");
-    mLampsPosition = {float(style.GetNumber("lamps_x")), float(style.GetNumber("lamps_y"))};
+    mLampsPosition = StyleVec2(style, "lamps");
 
     StartWindowAnimation(0);
     if (TModalWindow* modal = FindParentModal()) modal->SetDefaultFocus(this);

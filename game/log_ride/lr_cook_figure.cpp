@@ -2,6 +2,7 @@
 
 #include "engine/files/xml.h"
 #include "engine/render/animated_sprite.h"
+#include "game/data/poly.h"
 #include "game/data/resource_manager.h"
 #include "game/data/xml_values.h"
 #include "game/flow/utils.h"
@@ -61,9 +62,6 @@ void TLRCookFigure::Stand(const TVec2& place) {
 }
 
 bool TLRCookFigure::Walk(float dt) {
-    TVec2       way = mGoal - mPlace;
-    const float step = mSpeed * dt;
-    const bool  arrives = step >= way.Length();
-    Stand(arrives ? mGoal : mPlace + way.Normalize() * step);
-    return arrives;
+    Stand(Math::StepTowards(mPlace, mGoal, mSpeed * dt));
+    return mPlace == mGoal;
 }

@@ -3,6 +3,7 @@
 #include "engine/render/animated_sprite.h"
 #include "engine/render/animated_texture.h"
 #include "engine/render/renderer.h"
+#include "game/data/xml_values.h"
 
 using namespace OV51;
 
@@ -25,7 +26,7 @@ void TAnimImage::SetTexture(const std::shared_ptr<TAnimatedTexture>& texture) {
 
 void TAnimImage::PostChildrenInit(TWindowStyle& style) {
     TImage::PostChildrenInit(style);
-    mSprite->SetPosition({float(style.GetNumber("off_x")), float(style.GetNumber("off_y"))});
+    mSprite->SetPosition(StyleVec2(style, "off"));
     if (const auto texture = OV51::GetCast<TAnimatedTexture>(mTexture)) SetTexture(texture);
 }
 

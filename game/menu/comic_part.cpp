@@ -10,6 +10,7 @@
 #include "game/audio/audio_manager.h"
 #include "game/data/bezier_function_union.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/scene/sprite_text.h"
 
 #include <numbers>
@@ -55,7 +56,7 @@ void TComicPart::AddPicture(const TWindowStyle& style) {
     const auto picture = isAnimated ? TAnimatedSprite::Create(0) : TSprite::Create(0);
     picture->SetTexture(texture);
     if (isAnimated) picture->GetCast<TAnimatedSprite>()->Play("main");
-    picture->SetPosition({float(style.GetNumber("image_x")), float(style.GetNumber("image_y"))});
+    picture->SetPosition(StyleVec2(style, "image"));
     picture->mSpec.flags |= unsigned(style.GetInt("flags"));
     mSprite->AddChild(picture);
 }

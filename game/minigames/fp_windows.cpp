@@ -2,6 +2,7 @@
 
 #include "engine/script/window_style.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/minigames/fp_fx_fly_image.h"
 #include "game/minigames/fp_level.h"
 #include "game/progress/data_container.h"
@@ -20,7 +21,7 @@ std::unique_ptr<TZVMgLevel> TZVFpLoop::MakeLevel() {
 
 void TZVFpPanelStatus::Init(TWindowStyle& style) {
     TZVMgPanelStatus::Init(style);
-    const TVec2 place(float(style.GetNumber("pic_reward_pos_x")), float(style.GetNumber("pic_reward_pos_y")));
+    const TVec2       place = StyleVec2(style, "pic_reward_pos");
     TResourceManager* resources = TResourceManager::GetInstance();
     mShadow = TInScene<>(109, resources->GetTexture(mGame.GetFile("shadow")));
     mShadow->SetPosition(place + TVec2(0, 5));

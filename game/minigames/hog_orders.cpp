@@ -5,7 +5,9 @@
 #include "engine/render/texture.h"
 #include "engine/script/window_style.h"
 #include "engine/text/string_table.h"
+#include "game/data/poly.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/scene/pictures.h"
 
 using namespace OV51;
@@ -13,8 +15,7 @@ using namespace OV51;
 static constexpr int kTextWidth = 300, kTextHeight = 100;
 
 TZVHogOrders::TZVHogOrders(const TWindowStyle& style)
-    : mParams{.startPosition = {float(style.GetNumber("order_start_position_x")),
-                                float(style.GetNumber("order_start_position_y"))},
+    : mParams{.startPosition = StyleVec2(style, "order_start_position"),
               .additionalOffset = float(style.GetNumber("order_additional_offset")),
               .maxVisible = style.GetInt("order_max_visible"),
               .font = style.GetString("order_text_font"),
@@ -128,11 +129,7 @@ void TZVHogOrders::sOrder::SetPosition(const TVec2& position) {
 
 void TZVHogOrders::sOrder::UpdateMoving(const TVec2& target, float dt) {
     constexpr float kSpeed = 100;
-    TVec2           way = target - mPosition;
-    if (way.Length() == 0) return;
-    if (way.Length() <= kSpeed * dt) return SetPosition(target);
-    way.Normalize();
-    SetPosition(mPosition + way * (kSpeed * dt));
+    if (mPosition != target) SetPosition(Math::StepTowards(mPosition, target, kSpeed * dt));
 }
 
 void TZVHogOrders::sOrder::UpdateStroke(float dt) {

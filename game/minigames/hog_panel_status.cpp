@@ -4,10 +4,11 @@
 #include "engine/render/texture.h"
 #include "engine/script/window_style.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/flow/utils.h"
 #include "game/minigames/hog_fx.h"
+#include "game/minigames/mg_mailbox.h"
 #include "game/minigames/mg_tutorial.h"
-#include "game/progress/data_container.h"
 #include "game/scene/pictures.h"
 
 using namespace OV51;
@@ -35,8 +36,7 @@ void TZVHogPanelStatus::Init(TWindowStyle& style) {
                                      TVec2(float(dish->GetWidth() / 2), float(dish->GetHeight() / 2)));
     mComboTimer = std::make_unique<TZVMgComboTimer>(style.GetInt("pic_combo_timer_layer"),
                                                     style.GetString("pic_combo_timer_texture"));
-    mComboPosition = {float(style.GetNumber("pic_combo_timer_pos_x")),
-                      float(style.GetNumber("pic_combo_timer_pos_y"))};
+    mComboPosition = StyleVec2(style, "pic_combo_timer_pos");
 
     cDataContainer* blackboard = cDataContainer::GetInstance();
     blackboard->SetFloat("hog_mg_collect_target_x", mProgressBack->GetPosition().x);
@@ -56,12 +56,8 @@ void TZVHogPanelStatus::Reset() {
 }
 
 bool TZVHogPanelStatus::OnTaskAnimate() {
-    const float     dt = TUtils::GetInstance()->mTimer[TUtils::kLevelClock].GetTickTime();
-    cDataContainer* blackboard = cDataContainer::GetInstance();
-    if (const str found = blackboard->GetStr("hog_mg_found_object", ""); !found.empty()) {
-        blackboard->SetStr("hog_mg_found_object", "");
-        mOrders->Find(found);
-    }
+    const float dt = TUtils::GetInstance()->mTimer[TUtils::kLevelClock].GetTickTime();
+    if (const str found = TakeFrom<str>("hog_mg_found_object"); !found.empty()) mOrders->Find(found);
     mOrders->Update(dt);
     if (mComboTimer->Update(TZVMgTutorial::GetInstance()->LockedTimer() ? 0 : dt)) mComboExpired = true;
     CreateBonusDish();
@@ -70,17 +66,11 @@ bool TZVHogPanelStatus::OnTaskAnimate() {
 
 // What has arrived since the last frame
 
-static int TakeCount(const char* key) {
-    const int count = cDataContainer::GetInstance()->GetInt(key, 0);
-    cDataContainer::GetInstance()->SetInt(key, 0);
-    return count;
-}
-
 void TZVHogPanelStatus::UpdateProgress(TZVMgScore& score) {
     const int perServing = std::max(cDataContainer::GetInstance()->GetInt("hog_mg_points_for_sub", 1), 1);
-    for (int items = TakeCount("hog_mg_item_collected"); items > 0; --items) CountItem(perServing);
+    for (int items = TakeFrom("hog_mg_item_collected"); items > 0; --items) CountItem(perServing);
     const str key = mGame.GetKey("curr_subs");
-    if (const int dishes = TakeCount("hog_mg_dish_collected"))
+    if (const int dishes = TakeFrom("hog_mg_dish_collected"))
         cDataContainer::GetInstance()->SetInt(key, mGame.GetServings() + dishes);
     score.SetScore(mGame.GetServings());
 }
@@ -112,7 +102,7 @@ void TZVHogPanelStatus::CompleteServing() {
 }
 
 void TZVHogPanelStatus::CreateBonusDish() {
-    if (TakeCount("hog_mg_create_bonus_dish") == 0) return;
+    if (TakeFrom("hog_mg_create_bonus_dish") == 0) return;
     new TZVHogFxBonusDish(mDishTexture, mProgressBack->GetPosition(), mReward->GetPosition(),
                           cDataContainer::GetInstance()->GetFloat("hog_mg_bonus_dish_delay", 0));
 }

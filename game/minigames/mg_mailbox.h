@@ -4,9 +4,25 @@
 
 #include <deque>
 #include <type_traits>
+#include <utility>
 
-// What one object sends another through a single key of the blackboard. The receiver takes a value out by emptying the
-// key (0, or ""); the next one is put there only then, so that two in one frame both arrive.
+// A number or a text out of a key of the blackboard, which is empty from then on. Nothing there: 0, or ""
+template <class T = int>
+T TakeFrom(const OV51::str& key) {
+    cDataContainer* blackboard = cDataContainer::GetInstance();
+    T               value;
+    if constexpr (std::is_same_v<T, OV51::str>) {
+        value = blackboard->GetStr(key, "");
+        if (!value.empty()) blackboard->SetStr(key, "");
+    } else {
+        value = blackboard->GetInt(key, 0);
+        if (value) blackboard->SetInt(key, 0);
+    }
+    return value;
+}
+
+// What one object sends another through a single key of the blackboard. The receiver takes a value out with TakeFrom; the
+// next one is put there only then, so that two in one frame both arrive.
 //
 //   TMailbox<OV51::str> mFound{"hog_mg_found_object"};    a member of the sender
 //   mFound.Send(label);

@@ -1,20 +1,18 @@
 #pragma once
 
-#include "engine/windows/window.h"
+#include "game/flow/sliding_panel.h"
 #include "game/minigames/mg_score.h"
 #include "game/minigames/minigame.h"
 
 // What a minigame shows beside the game itself: the counter of the servings (mg_score.h has its style) and the game's own
-// display. It slides in from the right when a level starts, and out when it is left. Its style also says where the level is
-// to put its timer:
+// display. Its style also says how it slides (sliding_panel.h) and where the level is to put its timer:
 //
-//   FpPanelStatus{ name = 'fppanelstatus', start_pos_x, start_pos_y, end_pos_x, end_pos_y, move_speed,
-//                  timer_pos_x, timer_pos_y, subs_..., ... }
+//   FpPanelStatus{ name = 'fppanelstatus', start_pos_x, ... timer_pos_x, timer_pos_y, subs_..., ... }
 //
 // Only windows that the script puts into it slide. The counter and whatever else is a picture (TInScene) stands in the
 // scene, between the game's own by its layer.
-class TZVMgPanelStatus : public OV51::TWindow {
-    OV_CLASS(TZVMgPanelStatus, OV51::TWindow)
+class TZVMgPanelStatus : public TSlidingPanel {
+    OV_CLASS(TZVMgPanelStatus, TSlidingPanel)
 public:
     ~TZVMgPanelStatus() override;
 
@@ -22,8 +20,6 @@ public:
     void PostChildrenInit(OV51::TWindowStyle& style) override;
     bool OnTaskAnimate() override;
 
-    void         Show();
-    void         Hide();
     virtual void Reset(); // a new level begins
 
 protected:
@@ -42,12 +38,5 @@ protected:
     const TMinigame& mGame;
 
 private:
-    enum ESlide { kRest, kShowing, kHiding };
-
-    void Slide(float dt);
-
-    ESlide                      mSlide = kRest;
-    OV51::TVec2                 mStartPos, mEndPos, mPos;
-    float                       mMoveSpeed = 0;
     std::unique_ptr<TZVMgScore> mScore;
 };

@@ -2,21 +2,19 @@
 
 #include "engine/script/window_style.h"
 #include "game/audio/audio_manager.h"
+#include "game/data/poly.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/scene/effects/effect_time.h"
 
 using namespace OV51;
 
 static constexpr int kTextBox = 100;
 
-static TVec2 ReadPair(const TWindowStyle& style, const str& name) {
-    return {float(style.GetNumber(name + "_x")), float(style.GetNumber(name + "_y"))};
-}
-
 TZVMgScore::TZVMgScore(const TWindowStyle& style)
-    : mStart(ReadPair(style, "subs_start"))
-    , mEnd(ReadPair(style, "subs_end"))
-    , mTextOffset(ReadPair(style, "subs_text_offset"))
+    : mStart(StyleVec2(style, "subs_start"))
+    , mEnd(StyleVec2(style, "subs_end"))
+    , mTextOffset(StyleVec2(style, "subs_text_offset"))
     , mFont(style.GetString("subs_text_font"))
     , mSound(style.GetString("subs_sound_collected"))
     , mTextSize(float(style.GetNumber("subs_text_size")))
@@ -62,16 +60,9 @@ void TZVMgScore::Write(int score) {
 
 bool TZVMgScore::MoveToEnd(float dt) {
     constexpr float kSpeed = 800;
-    TVec2           way = mEnd - mPosition;
-    const bool      arrives = way.Length() <= kSpeed * dt;
-    if (arrives) {
-        mPosition = mEnd;
-    } else {
-        way.Normalize();
-        mPosition += way * (kSpeed * dt);
-    }
+    mPosition = Math::StepTowards(mPosition, mEnd, kSpeed * dt);
     Place();
-    return arrives;
+    return mPosition == mEnd;
 }
 
 void TZVMgScore::Place() {

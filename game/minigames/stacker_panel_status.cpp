@@ -1,6 +1,7 @@
 #include "game/minigames/stacker_panel_status.h"
 
 #include "engine/files/xml.h"
+#include "game/minigames/mg_mailbox.h"
 #include "game/minigames/mg_tutorial.h"
 #include "game/minigames/stacker_fx.h"
 #include "game/progress/data_container.h"
@@ -19,10 +20,8 @@ void TZVStackerPanelStatus::Init(TWindowStyle& style) {
 }
 
 void TZVStackerPanelStatus::UpdateProgress(TZVMgScore& score) {
-    cDataContainer* blackboard = cDataContainer::GetInstance();
-    if (blackboard->GetInt("stacker_mg_update_subs", 0) == 0 || !TStorage<TZVStFxFlyImage>::Empty()) return;
-    blackboard->SetInt("stacker_mg_update_subs", 0);
-    score.SetScore(mGame.GetServings());
+    if (TStorage<TZVStFxFlyImage>::Empty() && TakeFrom("stacker_mg_update_subs"))
+        score.SetScore(mGame.GetServings());
 }
 
 // Two steps speak of a serving that has just come, and nothing falls meanwhile. If none is on its way, since the step before

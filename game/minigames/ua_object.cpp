@@ -66,10 +66,8 @@ void TZVUaObject::StartHide() {
 }
 
 bool TZVUaObject::MoveTo(const TVec2& target, float step) {
-    TVec2      way = target - mPosition;
-    const bool isThere = step >= way.Length();
-    SetPosition(isThere ? target : mPosition + way.Normalize() * step);
-    return isThere;
+    SetPosition(Math::StepTowards(mPosition, target, step));
+    return mPosition == target;
 }
 
 void TZVUaObject::Update(float dt) {

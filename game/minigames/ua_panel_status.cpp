@@ -3,7 +3,9 @@
 #include "engine/render/texture.h"
 #include "engine/script/window_style.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/flow/utils.h"
+#include "game/minigames/mg_mailbox.h"
 #include "game/minigames/mg_tutorial.h"
 #include "game/minigames/ua_fx.h"
 #include "game/minigames/ua_object.h"
@@ -22,7 +24,7 @@ TZVUaPanelStatus::TZVUaPanelStatus()
 void TZVUaPanelStatus::Init(TWindowStyle& style) {
     TZVMgPanelStatus::Init(style);
     const auto place = [&](const TInScene<>& sprite, const str& name) {
-        sprite->SetPosition({float(style.GetInt(name + "_x")), float(style.GetInt(name + "_y"))});
+        sprite->SetPosition(StyleVec2(style, name));
     };
     mReward = TInScene<>(110);
     place(mReward, "pic_reward_pos");
@@ -67,15 +69,10 @@ bool TZVUaPanelStatus::OnTaskAnimate() {
 
 void TZVUaPanelStatus::UpdateProgress(TZVMgScore& score) {
     cDataContainer* blackboard = cDataContainer::GetInstance();
-    const auto      take = [&](const char* key) {
-        const int value = blackboard->GetInt(key, 0);
-        blackboard->SetInt(key, 0);
-        return value;
-    };
-    if (take("ua_mg_load_products")) LoadProducts();
-    if (const int product = take("ua_mg_collected_product")) Collect(product);
-    if (blackboard->GetInt("ua_mg_update_subs", 0) && take("ua_mg_run_subs_effect")) CompleteDish();
-    if (TStorage<TZVUaFxFlyImage>::Empty() && take("ua_mg_update_counter"))
+    if (TakeFrom("ua_mg_load_products")) LoadProducts();
+    if (const int product = TakeFrom("ua_mg_collected_product")) Collect(product);
+    if (blackboard->GetInt("ua_mg_update_subs", 0) && TakeFrom("ua_mg_run_subs_effect")) CompleteDish();
+    if (TStorage<TZVUaFxFlyImage>::Empty() && TakeFrom("ua_mg_update_counter"))
         score.SetScore(mGame.GetServings());
 }
 

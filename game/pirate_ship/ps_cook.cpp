@@ -3,6 +3,7 @@
 #include "engine/files/xml.h"
 #include "engine/render/animated_sprite.h"
 #include "game/audio/audio_manager.h"
+#include "game/data/poly.h"
 #include "game/data/resource_manager.h"
 #include "game/data/xml_values.h"
 #include "game/flow/utils.h"
@@ -137,11 +138,8 @@ void TPSCook::PutDishDown() {
 }
 
 bool TPSCook::MoveTo(const TVec2& target, float dt) {
-    TVec2       way = target - mPosition;
-    const float step = mSpeed * dt;
-    const bool  arrived = step >= way.Length();
-    SetPosition(arrived ? target : mPosition + way.Normalize() * step);
-    return arrived;
+    SetPosition(Math::StepTowards(mPosition, target, mSpeed * dt));
+    return mPosition == target;
 }
 
 bool TPSCook::SetItem(sPSItemInfo order) {

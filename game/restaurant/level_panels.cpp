@@ -6,6 +6,7 @@
 #include "engine/text/string_table.h"
 #include "engine/windows/text.h"
 #include "game/audio/audio_manager.h"
+#include "game/data/xml_values.h"
 #include "game/progress/metrics.h"
 #include "game/progress/user_data.h"
 
@@ -50,7 +51,7 @@ TStartPanel::TStartPanel(const str& family)
 void TStartPanel::Init(TWindowStyle& style) {
     TFlyingPanel::Init(style);
     mWink = MakeAnimation("ui/levelintro/quilla_wink");
-    mWinkPosition = {float(style.GetNumber("wink_x")), float(style.GetNumber("wink_y"))};
+    mWinkPosition = StyleVec2(style, "wink");
 }
 
 void TStartPanel::PostChildrenInit(TWindowStyle& style) {

@@ -6,6 +6,7 @@
 #include "engine/text/string_table.h"
 #include "engine/windows/text.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/flow/utils.h"
 #include "game/progress/user_data.h"
 #include "game/scene/pictures.h"
@@ -13,10 +14,6 @@
 using namespace OV51;
 
 OV_NOT_CREATABLE(TStatusPanel)
-
-static TVec2 ReadPair(const TWindowStyle& style, const str& name) {
-    return {float(style.GetNumber(name + "_x")), float(style.GetNumber(name + "_y"))};
-}
 
 static str GetText(const char* label, const str& argument) {
     return TPlatform::GetInstance()->GetStringTable()->GetString(label, argument);
@@ -33,17 +30,12 @@ static float GetShare(int part, int whole) { // nothing to reach is reached
 TStatusPanel::~TStatusPanel() = default;
 
 void TStatusPanel::Init(TWindowStyle& style) {
-    TWindow::Init(style);
-    mStartPos = mPos = ReadPair(style, "start_pos");
-    mEndPos = ReadPair(style, "end_pos");
-    mMoveSpeed = float(style.GetNumber("move_speed"));
-    SetWindowPos(int(mPos.x), int(mPos.y));
-
+    TSlidingPanel::Init(style);
     TResourceManager* resources = TResourceManager::GetInstance();
     const auto        makeAnimation = [&](const char* texture, const char* place) {
         auto sprite = TAnimatedSprite::Create(0);
         sprite->SetTexture(resources->GetAnimTexture(texture));
-        sprite->mSpec.matrix.m[2] = {ReadPair(style, place), 1};
+        sprite->mSpec.matrix.m[2] = {StyleVec2(style, place), 1};
         return sprite;
     };
     mClock = makeAnimation("restaurants/timer", "timer_pos");
@@ -54,7 +46,7 @@ void TStatusPanel::Init(TWindowStyle& style) {
     const auto makeBar = [&](const char* texture) {
         auto bar = TSprite::Create(0, resources->GetTexture(texture));
         bar->mSpec.flags = TDrawSpec::kUseRegistrationPoint;
-        bar->mSpec.matrix.m[2] = {ReadPair(style, "progress_pos"), 1};
+        bar->mSpec.matrix.m[2] = {StyleVec2(style, "progress_pos"), 1};
         return bar;
     };
     mBarBack = makeBar("ui/surfaces/progress_score_back");
@@ -63,9 +55,8 @@ void TStatusPanel::Init(TWindowStyle& style) {
 }
 
 void TStatusPanel::PostChildrenInit(TWindowStyle& style) {
-    TWindow::PostChildrenInit(style);
+    TSlidingPanel::PostChildrenInit(style);
     UpdateProgress();
-    StartWindowAnimation(0);
 }
 
 void TStatusPanel::SetText(const char* child, const str& text) {
@@ -78,8 +69,7 @@ void TStatusPanel::SetVisible(const char* child, bool visible) {
 }
 
 void TStatusPanel::Show() {
-    mSlide = kShowing;
-    mPos = mStartPos;
+    TSlidingPanel::Show();
     SetVisible("_pause", false);
     const str level = GetText("level", TUserData::GetInstance()->GetCurrLevelNum());
     SetText("_level", level);
@@ -87,28 +77,17 @@ void TStatusPanel::Show() {
 }
 
 void TStatusPanel::Hide() {
-    mSlide = kHiding;
+    TSlidingPanel::Hide();
     SetVisible("_pause", false);
 }
 
 bool TStatusPanel::OnTaskAnimate() {
-    Slide(TUtils::GetInstance()->mTimer[TUtils::kLevelClock].GetTickTime());
-    if (mSlide == kHiding)
-        return true; // still with what the evening has brought: the next level is set already
+    TSlidingPanel::OnTaskAnimate();
+    if (IsLeaving()) return true; // still with what the evening has brought: the next level is set already
     UpdateClock();
     UpdateTexts();
     UpdateProgress();
     return true;
-}
-
-void TStatusPanel::Slide(float dt) {
-    if (mSlide == kRest) return;
-    mPos.y += (mSlide == kShowing ? -mMoveSpeed : mMoveSpeed) * dt;
-    if (mSlide == kShowing ? mPos.y <= mEndPos.y : mPos.y >= mStartPos.y) {
-        mPos = mSlide == kShowing ? mEndPos : mStartPos;
-        mSlide = kRest;
-    }
-    SetWindowPos(int(mPos.x), int(mPos.y));
 }
 
 void TStatusPanel::UpdateClock() {

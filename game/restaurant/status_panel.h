@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/render/sprite.h"
-#include "engine/windows/window.h"
+#include "game/flow/sliding_panel.h"
 
 #include <memory>
 
@@ -10,15 +10,15 @@ class TAnimatedSprite;
 }
 
 // What the player has in view while the fingers are busy: the time, the score, how far it is to the goal and then to the
-// expert's goal. It slides up when a level starts and down when it is left.
+// expert's goal.
 //
 //   PS_PanelStatus{
-//     name = 'ps_panelstatus', start_pos_x, start_pos_y, end_pos_x, end_pos_y, move_speed = 200,      the end is higher up
+//     name = 'ps_panelstatus', start_pos_x, ...                                                         (sliding_panel.h)
 //     timer_pos_x, ... lamps_pos_x, ... progress_pos_x, ...                                 each with its _y
 //     Text{ name = 'ps_score' }, 'ps_goal_expert', 'ps_open', 'ps_closed', 'ps_level', 'ps_level_shade'; Button 'ps_pause'
 //   }
-class TStatusPanel : public OV51::TWindow {
-    OV_CLASS(TStatusPanel, OV51::TWindow)
+class TStatusPanel : public TSlidingPanel {
+    OV_CLASS(TStatusPanel, TSlidingPanel)
 public:
     ~TStatusPanel() override;
 
@@ -27,18 +27,14 @@ public:
     void Draw() override;
     void PostDraw() override;
     bool OnTaskAnimate() override;
-
-    void Show();
-    void Hide();
+    void Show() override;
+    void Hide() override;
 
 protected:
     explicit TStatusPanel(const OV51::str& family) // "ps": its children are named "ps_..."
         : mFamily(family) {}
 
 private:
-    enum ESlide { kRest, kShowing, kHiding };
-
-    void Slide(float dt);
     void UpdateClock();
     void UpdateTexts();
     void UpdateProgress();
@@ -46,9 +42,6 @@ private:
     void SetVisible(const char* child, bool visible);
 
     const OV51::str mFamily;
-    ESlide          mSlide = kRest;
-    OV51::TVec2     mStartPos, mEndPos, mPos;
-    float           mMoveSpeed = 0;
 
     std::shared_ptr<OV51::TAnimatedSprite> mClock, mLamps;
     std::shared_ptr<OV51::TSprite>         mBarBack, mGoalBar, mExpertBar;
