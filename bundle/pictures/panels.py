@@ -46,11 +46,27 @@ BOARD = ([board_lamps(lambda i, n=n: LIT[i % 3] if i % 2 == n else None) for n i
          [board_lamps(lambda i, n=n: GLOW if (i + n) % 3 else None, 1) for n in range(3)] +
          [board_lamps(lambda i, n=n: LIT[(i + n) % 3], 3) for n in range(3)] +
          [board_lamps(lambda i, n=n: '#d9a06a' if i in n else None, 0) for n in ((2, 7), (7,))])
-animation('ui/surfaces/panel_lamps', 440, 112, (220, 50), BOARD, {
-    'start': (420, [1, 2, dict(jumpto=0)]),
-    'goal': (200, [3, 4, 5, dict(jumpto=0)]),
-    'expert': (140, [6, 7, 8, dict(jumpto=0)]),
-    'fail': (500, [9, dict(frame=10, time=90), 9, 9, dict(frame=10, time=160), dict(jumpto=0)]),
+
+
+def rising(frame, share):
+    """How they come: out of the board, and out of the air"""
+    return lambda: clipped('M0 0H440V112H0z', group(BOARD[frame - 1](), y=30 * (1 - share), opacity=share))
+
+
+RISING = {first: len(BOARD) + 1 + 3 * i for i, first in enumerate((1, 3, 6, 9))}  # by the frame that follows
+COMING = [rising(first, share) for first in RISING for share in (.25, .55, .85)]
+
+
+def lit(first, time, *keys):
+    """Comes once, then goes round"""
+    return time, [dict(frame=RISING[first] + i, time=40) for i in range(3)] + [*keys, dict(jumpto=3)]
+
+
+animation('ui/surfaces/panel_lamps', 440, 112, (220, 50), BOARD + COMING, {
+    'start': lit(1, 420, 1, 2),
+    'goal': lit(3, 200, 3, 4, 5),
+    'expert': lit(6, 140, 6, 7, 8),
+    'fail': lit(9, 500, 9, dict(frame=10, time=90), 9, 9, dict(frame=10, time=160)),
 }, 4)
 
 
