@@ -33,7 +33,7 @@ local function Guests(page)
     local x, feet = 60 + 282 * ((i - 1) % 3), 232 + 156 * ((i - 1) - (i - 1) % 3) / 3
     guests['customer' .. i .. 'x'], guests['customer' .. i .. 'y'] = x + 44, feet
     table.insert(guests, Text{ label = 'guest_' .. i, x = x + 96, y = feet - 124, w = 172, h = 118, font = { kRound, 23, kInk },
-                               flags = kVAlignCenter + kAutoShrink })
+                               flags = kVAlignCenter + kAutoShrink + kEvenLines })
   end
   return ZVPanelHelp4(guests)
 end

@@ -18,9 +18,9 @@ end
 local board = {
   image = hasService and 'ui/panels/wide' or 'ui/panels/large', x = kCenter, y = kCenter,
   Text{ label = 'high_scores', x = 140, y = 6, w = kMax - 280, h = 60, font = gTitleFont, flags = kMiddle },
-  Button{ name = 'gamemodeleft', parent = gBackButton, x = 120, y = 77 },
-  Text{ name = 'gamemode', x = 192, y = 81, w = kList - 384, h = 60, font = { kRound, 30, kTomato }, flags = kMiddle },
-  Button{ name = 'gamemoderight', parent = gForwardButton, x = kList - 192, y = 77 },
+  Button{ name = 'gamemodeleft', parent = gBackButton, x = 120, y = 82 },
+  Text{ name = 'gamemode', x = 192, y = 86, w = kList - 384, h = 60, font = { kRound, 30, kTomato }, flags = kMiddle },
+  Button{ name = 'gamemoderight', parent = gForwardButton, x = kList - 192, y = 82 },
   Text{ name = 'nobody', label = 'no_scores', x = 110, y = 200, w = kList - 220, h = 160, font = gTextFont,
         flags = kHAlignCenter + kVAlignCenter + kEvenLines },
   Button{ name = 'done', label = 'done', parent = gYesButton, x = kCenter, y = hasService and 574 or 432, default = true, cancel = true,

@@ -12,7 +12,7 @@ for i, name in ipairs(names) do
   local x, y = 60 + 276 * ((i - 1) % 3), 156 + 160 * ((i - 1) - (i - 1) % 3) / 3
   table.insert(medals, TrophyObject{ name = name, config = 'config/trophy.xml', section = name })
   table.insert(medals, Text{ label = 'medal_' .. name, x = x + 120, y = y - 62, w = 156, h = 124, font = { kRound, 23, kInk },
-                             flags = kVAlignCenter + kAutoShrink })
+                             flags = kVAlignCenter + kAutoShrink + kEvenLines })
 end
 table.insert(medals, Button{ name = 'submit', label = 'submit_send', parent = gSmallButton, x = 700, y = 580,
                              command = function() SubmitScores(true) end })
