@@ -9,7 +9,7 @@ namespace OV51 {
 
 class TTexture;
 
-// Lets a screen that has closed give way softly: its last picture lies over the next one and fades.
+// Lets a screen or a dialog that has closed give way softly: its last picture lies over what is seen next and fades.
 class TScreenFade {
 public:
     void Keep(int width, int height, const std::function<void()>& draw); // draw: what is to be seen now

@@ -161,7 +161,7 @@ void TWindowManager::PopModal(str name) {
     });
     if (found == mStack.rend()) return;
     const TModalWindow* last = *found;
-    if (last->GetParent() == mScreen && last->HasDoneTasks()) { // all that is being played, once it was seen
+    if (last->HasDoneTasks()) { // else nobody has seen it
         const TPoint device = GetDeviceSize();
         mFade.Keep(device.x, device.y, [this] { DrawScreens(); });
     }

@@ -61,6 +61,19 @@ TEST_F(Boards, OpenAndCloseByFingerAndKeyboard) {
     }
 }
 
+TEST_F(Boards, GiveWaySoftly) {
+    const auto getPaper = [&] { return int(game.Capture().At(330, 670).Green()); };
+    Open("help.lua");
+    game.RunSeconds(0.5);
+    const int open = getPaper();
+    Escape();
+    const int leaving = getPaper();
+    game.RunSeconds(0.5);
+    const int gone = getPaper();
+    EXPECT_GT(open, leaving + 10);
+    EXPECT_GT(leaving, gone + 10);
+}
+
 TEST_F(Boards, AMedalOfOldEveningsFadesInOnce) {
     game.RunLua("CreateUser('Ben')");
     TUserData* progress = TUserData::GetInstance();
