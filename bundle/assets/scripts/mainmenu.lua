@@ -24,7 +24,7 @@ MakeDialog{
                 if CheckUsers() then SetGameMode(1) end
               end },
       Text{ name = 'cook', x = 64, y = 440, w = kMax - 128, h = 36, font = { kRound, 22, kCream },
-            flags = kHAlignCenter + kVAlignCenter + kAutoShrink },
+            flags = kHAlignCenter + kVAlignCenter + kNoWrap + kAutoShrink },
     },
     Window{
       name = 'buttons_holder', x = 584, y = 232, w = 430, h = 520,
