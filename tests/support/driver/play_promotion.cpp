@@ -6,6 +6,8 @@
 #include "engine/core/platform.h"
 #include "engine/platform/bundle.h"
 #include "engine/script/script.h"
+#include "engine/windows/text_edit.h"
+#include "engine/windows/window_manager.h"
 #include "game/entry.h"
 #include "tests/support/promotion.h"
 #include "tests/support/promotion_server.h"
@@ -21,7 +23,9 @@ public:
         return TQuillaGame::OrvandelEnter(commandLine);
     }
     bool OrvandelHandleEvent(const TEvent& event) override {
-        if (event.type == TEvent::kKeyDown && event.value >= '1' && event.value <= '3') {
+        TWindow*   focus = TWindowManager::GetInstance()->GetFocus();
+        const bool isWriting = focus && focus->GetCast<TTextEdit>();
+        if (event.type == TEvent::kKeyDown && !isWriting && event.value >= '1' && event.value <= '3') {
             TPlatform::GetInstance()->GetScript()->DoLuaString(kPopups[event.value - '1']);
             return true;
         }
