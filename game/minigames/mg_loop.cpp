@@ -4,6 +4,7 @@
 #include "engine/core/system.h"
 #include "engine/render/texture.h"
 #include "engine/script/bind.h"
+#include "engine/script/window_style.h"
 #include "engine/windows/window_manager.h"
 #include "engine/windows/window_script.h"
 #include "game/audio/audio_manager.h"
@@ -39,6 +40,19 @@ TZVMgLoop::~TZVMgLoop() = default;
 void TZVMgLoop::Init(TWindowStyle& style) {
     TPlayedScreen::Init(style);
     cDataContainer::GetInstance()->SetInt("minigame_skipped", 0);
+    MakePeople(style);
+}
+
+void TZVMgLoop::MakePeople(const TWindowStyle& style) {
+    const auto people = style.GetTable("people");
+    for (int i = 1; people && i <= people->GetSize(); ++i) {
+        const auto each = people->GetTable(i);
+        if (!each) continue;
+        TInScene<TAnimatedSprite>& sprite = mPeople.emplace_back(int(each->GetNumber("layer")));
+        sprite->SetTexture(TResourceManager::GetInstance()->GetAnimTexture(each->GetString("image")));
+        sprite->SetPosition({float(each->GetNumber("x")), float(each->GetNumber("y"))});
+        sprite->Play("main");
+    }
 }
 
 void TZVMgLoop::PostChildrenInit(TWindowStyle& style) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/animated_sprite.h"
 #include "engine/script/lua_bindings.h"
 #include "game/flow/played_screen.h"
 #include "game/minigames/mg_level.h"
@@ -9,6 +10,9 @@ class TZVMgPanelStatus;
 
 // The screen of a minigame: it builds a level, opens the boards before and after it, gives the lesson, and finds the way on.
 // Children, by the game's name: "hogpanelstatus", "hog_panel_tutorial"; and "pause", which works only in a bright screen.
+//
+// Of its style: those who move in the scene, between its pictures by their layer
+//   people = { { image = 'minigame_X/{world}/guest_1', x = 100, y = 206, layer = 5 }, ... }
 //
 // Lua, by the game's name in Lua:
 //   HogAllowSkip()                     1: the player may pass the game by; not before its lesson has been played
@@ -49,6 +53,7 @@ private:
     void OnTouch(const OV51::TPoint& point) override;
     void OnDrag(const OV51::TPoint& point) override;
 
+    void MakePeople(const OV51::TWindowStyle& style);
     void Finish();
     void Leave(EWay way);
     void OpenBoard(const char* name);
@@ -62,5 +67,8 @@ private:
     EWay                        mWay = kAgain;
     TZVMgPanelStatus*           mStatus = nullptr;
     TInScene<>                  mBackground; // none: the level brings its own
-    OV51::TLuaBindings          mLua;
+
+    std::vector<TInScene<OV51::TAnimatedSprite>> mPeople;
+
+    OV51::TLuaBindings mLua;
 };

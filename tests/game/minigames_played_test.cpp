@@ -53,7 +53,7 @@ TEST_P(WildMinigame, BreaksNothing) {
     const auto   choosePlace = [&]() -> TPoint {
         const auto                   view = TMinigameView::Make();
         const TMinigameView::TPlaces places = !view       ? TMinigameView::TPlaces()
-                                                : choose(3) ? view->GetRight()
+                                                : choose(3) ? view->GetRight(0)
                                                             : view->GetWrong();
         if (places.empty() || choose(3) == 0) return {choose(1024), 110 + choose(658)}; // below the pause
         return places[size_t(choose(int(places.size())))];

@@ -355,7 +355,8 @@ for name, game in pairs(documents) do
   local number = tonumber(name:match('^config/minigame_.*/level(%d+)%.xml$')) -- 203: the second world's fourth evening
   local codes = number and (rules.dishes or {})[math.floor(number / 100)]
   if codes then
-    local file = 'config/levels/version1/pack' .. math.floor(number / 100) .. '.xml'
+    local world = math.floor(number / 100)
+    local file = 'config/levels/version' .. (world <= 3 and 1 or 2) .. '/pack' .. world .. '.xml'
     local evening, won = number % 100 + 1, codes[tonumber(game.attributes.need_object_type_game)]
     local asked = false
     Elements((documents[file] or {})[evening] or { name = '', attributes = {} }, function(node, path)

@@ -73,11 +73,14 @@ return {
     is_mc_freshbox = 'mc_heart_keep', is_ml_bakeware = 'stove_safe_flames',
   },
 
-  -- The dishes that the mini games win in each world of the story, and their codes in the evenings' timetables
+  -- The dishes that the mini games win in each world, and their codes in the evenings' timetables
   dishes = {
     { [1000] = 11, [10000] = 14, [20000] = 17, [100000] = 5, [200000] = 8 },
     { [1] = 5, [2] = 6, [4] = 8, [7] = 17, [8] = 18, [9] = 19 },
     { [1] = 11, [2] = 10, [3] = 9, [5] = 13, [6] = 12 },
+    { 5, 6, 7, 11, 12, 13 },
+    { 7, 10, 13, 16, 19, 20, 27, 23, 21 },
+    { 7, 10, 13, 22, 16, 26, 17, 30, 21 },
   },
 
   -- Animations and the timelines that the code plays in them

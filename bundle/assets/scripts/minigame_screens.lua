@@ -22,22 +22,18 @@ local function LessonPanel(game)
   }
 end
 
--- Those who belong to the world's scene and move: NAME_1 and so on, each standing at its x on a ground at y. The last one
--- is in front.
-function screens.People(game, name, width, height, y, places)
-  local worlds = { 'pirate_ship', 'log_ride', 'haunted_house', 'submarine', 'tree_top', 'gold_mine' }
-  local before = GetCurrLevelNum() - 1
-  local folder = folders[game] .. '/' .. worlds[(before - before % 10) / 10 + 1] .. '/'
+-- Those who belong to the world's scene and move: NAME_1 and so on, each standing at its x on a ground at y. On one layer
+-- the last one is in front.
+function screens.People(game, name, layer, y, places)
   local people = {}
   for _, place in ipairs(places) do
-    local number, x = unpack(place)
-    table.insert(people, AnimBitmap{ image = folder .. name .. '_' .. number, x = x - width / 2, y = y - height,
-                                     w = width, h = height, off_x = width / 2, off_y = height })
+    table.insert(people, { image = folders[game] .. '/{world}/' .. name .. '_' .. place[1], x = place[2], y = y,
+                           layer = layer })
   end
   return people
 end
 
--- The game itself. The panel's own places go with the common ones; people stand behind all else.
+-- The game itself. The panel's own places go with the common ones.
 function screens.Game(game, panel, people)
   local prefix = game:lower()
   local status = {
@@ -52,12 +48,16 @@ function screens.Game(game, panel, people)
   }
   for key, value in pairs(panel) do status[key] = value end
   local window = game == 'Hog' and 'HOG' or game
-  local entries = people or {}
-  table.insert(entries, _G[game .. 'PanelStatus'](status))
-  table.insert(entries, Button{ name = 'pause', parent = gPauseButton, x = 944, y = 16,
-                                command = function() DoModal(Script(game, 'pause')) end })
-  table.insert(entries, LessonPanel(game))
-  MakeDialog{ name = prefix .. 'minigame', _G[window .. 'Minigame'](entries) }
+  MakeDialog{
+    name = prefix .. 'minigame',
+    _G[window .. 'Minigame']{
+      people = people,
+      _G[game .. 'PanelStatus'](status),
+      Button{ name = 'pause', parent = gPauseButton, x = 944, y = 16,
+              command = function() DoModal(Script(game, 'pause')) end },
+      LessonPanel(game),
+    },
+  }
 end
 
 -- A board that flies in, says something and asks what is next

@@ -33,17 +33,20 @@ void OwnMachines(int level) {
         record.*machine = std::max(record.*machine, 1);
 }
 
+void CreateRobotUser(TGameDriver& game) {
+    if (game.AskLua("TheRobotPlays") != "nil") return;
+    game.RunUntil([] { return IsOn("mainmenu"); });
+    game.RunFrames(10);
+    game.RunLua("CreateUser('Robot') TheRobotPlays = true");
+}
+
 void ChooseLevel(TGameDriver& game, int level) {
     if (level > TUserData::kLevels) TPlatform::SetConfig(TPlatform::kCheatMode, "1");
     game.RunLua("SetCurrLevelNum(" + std::to_string(level) + ")");
 }
 
 void OpenLevel(TGameDriver& game, int level, const std::function<void()>& prepare) {
-    if (game.AskLua("TheRobotPlays") == "nil") {
-        game.RunUntil([] { return IsOn("mainmenu"); });
-        game.RunFrames(10);
-        game.RunLua("CreateUser('Robot') TheRobotPlays = true");
-    }
+    CreateRobotUser(game);
     const std::string family = level <= 10 ? "ps" : "lr", luaFamily = level <= 10 ? "PS" : "LR";
     ChooseLevel(game, level);
     if (prepare) prepare();

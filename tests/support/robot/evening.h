@@ -23,6 +23,8 @@ bool IsOn(const std::string& screen); // it is the topmost one
 
 void OwnMachines(
     int level); // whoever begins that evening has bought them: coffee, warmer, jukebox, chili, second places
+void CreateRobotUser(TGameDriver& game); // once the menu is there; he stays for all that follows
+
 void ChooseLevel(TGameDriver& game, int level); // 51: the gold mine's first
 
 // Starts a level. Before its floor is built, `prepare` may change what the player owns.

@@ -7,32 +7,35 @@
 
 using namespace OV51;
 
+// What is hidden takes about so many times as long as what is in plain view.
+static constexpr double kSearch = 8;
+
 void TMinigamePlayer::Play(double seconds) {
     constexpr double kStep = 0.1;
     for (; seconds > 0; seconds -= kStep) {
         mGame.RunSeconds(kStep);
+        if (!mAim) Look();
+        if (!mAim) continue;
         mWait -= kStep;
-        if (mWait <= 0) Touch();
+        if (mWait > 0) continue;
+        if (TMinigameView::Make()) mGame.Tap(mAim->x, mAim->y);
+        mAim.reset();
     }
 }
 
-void TMinigamePlayer::Touch() {
+void TMinigamePlayer::Look() {
     const auto view = TMinigameView::Make();
     if (!view) return;
-    const bool                    errs = std::uniform_real_distribution<>()(mChance) < mSkill.wrongTouches;
-    const TMinigameView::TPlaces  wrong = view->GetWrong(), right = view->GetRight();
-    const TMinigameView::TPlaces& places = errs ? wrong : right;
+    const bool                   errs = std::uniform_real_distribution<>()(mChance) < mSkill.wrongTouches;
+    const TMinigameView::TPlaces places = errs ? view->GetWrong() : view->GetRight(mSkill.pause);
     if (places.empty()) return; // and looks on
-    mGame.Tap(places.front().x, places.front().y);
+    mAim = places.front();
     mWait = mSkill.pause;
+    if (view->IsHidden()) mWait *= std::uniform_real_distribution<>(0.7 * kSearch, 1.3 * kSearch)(mChance);
 }
 
 bool OpenMinigame(TGameDriver& game, int level) {
-    if (game.AskLua("TheRobotPlays") == "nil") {
-        game.RunUntil([] { return IsOn("mainmenu"); });
-        game.RunFrames(10);
-        game.RunLua("CreateUser('Robot') TheRobotPlays = true");
-    }
+    CreateRobotUser(game);
     ChooseLevel(game, level);
     TUtils::GetInstance()->ToMiniGame();
     game.RunFrames(3);
@@ -43,19 +46,12 @@ bool OpenMinigame(TGameDriver& game, int level) {
     return game.RunUntil([] { return TMinigameView::FindLoop() != nullptr; });
 }
 
-TMinigameResult PlayMinigame(const std::string& bundle, int level, const TMinigamePlayer::TSkill& skill,
-                             const TMinigameOptions& options) {
-    TGameDriver::TOptions driver;
-    driver.fast = true;
-    TGameDriver game(bundle, driver);
-    return PlayMinigame(game, level, skill, options);
-}
-
 TMinigameResult PlayMinigame(TGameDriver& game, int level, const TMinigamePlayer::TSkill& skill,
                              const TMinigameOptions& options) {
     TMinigameResult result;
     if (!OpenMinigame(game, level)) return result;
     const TMinigame& minigame = TMinigameView::FindLoop()->GetGame();
+    if (!options.only.empty() && options.only != minigame.name) return result;
     result.game = minigame.name;
     if (!options.lesson) game.RunLua("MgSkipTutorial(false)");
 

@@ -2,14 +2,15 @@
 
 #include "tests/support/game_driver.h"
 
+#include <optional>
 #include <random>
 
-// Plays a minigame as a person does, one touch after another.
+// Plays a minigame as a person does: sees something, and touches that place a while later, whatever has become of it.
 class TMinigamePlayer {
 public:
     struct TSkill {
         const char* name;
-        double      pause;        // seconds between two touches
+        double      pause;        // seconds from a look to its touch; then comes the next look
         double      wrongTouches; // share of them that hit something else
     };
     static constexpr TSkill kGood{"good", 0.4, 0};
@@ -24,12 +25,13 @@ public:
     void Play(double seconds);
 
 private:
-    void Touch();
+    void Look();
 
-    TGameDriver& mGame;
-    const TSkill mSkill;
-    std::mt19937 mChance;
-    double       mWait = 0;
+    TGameDriver&                mGame;
+    const TSkill                mSkill;
+    std::mt19937                mChance;
+    std::optional<OV51::TPoint> mAim;
+    double                      mWait = 0; // until the finger is there
 };
 
 // How a game went that came before a level
@@ -44,13 +46,13 @@ struct TMinigameResult {
 struct TMinigameOptions {
     unsigned    chance = 1;
     bool        lesson = false; // as the story gives it; else it is skipped
+    std::string only = {};      // this game and no other
     std::string film = {};      // a folder for a picture of each second
 };
 
 // Up to the game before that level, past the board; false: there is none.
 bool OpenMinigame(TGameDriver& game, int level);
 
-TMinigameResult PlayMinigame(const std::string& bundle, int level, const TMinigamePlayer::TSkill& skill,
-                             const TMinigameOptions& options = {});
+// One game may play many, one after another.
 TMinigameResult PlayMinigame(TGameDriver& game, int level, const TMinigamePlayer::TSkill& skill,
-                             const TMinigameOptions& options = {}); // in a game that runs
+                             const TMinigameOptions& options = {});

@@ -17,6 +17,7 @@ public:
     Make(); // null: nothing is played, or no view of it has been written
 
     virtual ~TMinigameView() = default;
-    virtual TPlaces GetRight() const = 0; // the best first
+    virtual TPlaces GetRight(double ahead) const = 0; // for a touch in so many seconds; the best first
     virtual TPlaces GetWrong() const = 0;
+    virtual bool    IsHidden() const { return false; } // what is right must be searched for
 };

@@ -19,7 +19,7 @@ public:
     explicit TFlipThePlateView(const TZVFpLevel& level)
         : mLevel(level) {}
 
-    TPlaces GetRight() const override { return GetPlates(true); }
+    TPlaces GetRight(double) const override { return GetPlates(true); }
     TPlaces GetWrong() const override { return GetPlates(false); }
 
 private:
@@ -39,13 +39,14 @@ public:
     explicit THiddenObjectsView(const TZVHogLevel& level)
         : mLevel(level) {}
 
-    TPlaces GetRight() const override {
+    TPlaces GetRight(double) const override {
         TPlaces places;
         for (const auto& object : mLevel.GetObjects())
             if (mLevel.MayPick(*object)) places.push_back(FindTouchPlace(*object));
         return places;
     }
     TPlaces GetWrong() const override { return {{512, 384}}; }
+    bool    IsHidden() const override { return true; }
 
 private:
     // The middle, or what is next to it in a hollow outline
@@ -67,22 +68,22 @@ public:
     explicit TStackerView(const TZVStackerLevel& level)
         : mLevel(level) {}
 
-    TPlaces GetRight() const override { return GetProducts(false); }
-    TPlaces GetWrong() const override { return GetProducts(true); }
+    TPlaces GetRight(double ahead) const override { return GetProducts(false, float(ahead)); }
+    TPlaces GetWrong() const override { return GetProducts(true, 0); }
 
 private:
-    TPlaces GetProducts(bool bad) const { // what lands next comes first
-        constexpr float kNoTimeToCatch = 20;
-        const float     top = mLevel.GetCatchTop() - kNoTimeToCatch;
+    TPlaces GetProducts(bool bad, float ahead) const { // what lands first of what is still in the air then
 
         std::vector<const TZVStackerProduct*> coming;
         for (const auto& product : mLevel.GetFalling())
-            if (product->IsBad() == bad && product->GetPosition().y > 0 && product->GetPosition().y < top)
+            if (product->IsBad() == bad && product->GetPosition().y > 0 &&
+                product->GetPosition().y + product->mSpeed * ahead < mLevel.GetCatchTop())
                 coming.push_back(product.get());
         std::sort(coming.begin(), coming.end(),
                   [](const auto* a, const auto* b) { return a->GetPosition().y > b->GetPosition().y; });
         TPlaces places;
-        for (const auto* product : coming) places.push_back(ToPoint(product->GetPosition()));
+        constexpr float kTray = 650; // where a finger leads it
+        for (const auto* product : coming) places.push_back(ToPoint({product->GetPosition().x, kTray}));
         return places;
     }
 
@@ -94,7 +95,7 @@ public:
     explicit TUpInTheAirView(const TZVUaLevel& level)
         : mLevel(level) {}
 
-    TPlaces GetRight() const override { return GetProducts(true); }
+    TPlaces GetRight(double) const override { return GetProducts(true); }
     TPlaces GetWrong() const override { return GetProducts(false); }
 
 private:

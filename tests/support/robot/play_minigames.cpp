@@ -21,7 +21,6 @@ int main(int argc, char** argv) {
     }
     TMinigameOptions options;
     unsigned         games = 5;
-    std::string      only;
     std::vector<int> levels;
     for (int i = 2; i < argc; ++i) {
         int first = 0, last = 0;
@@ -30,7 +29,7 @@ int main(int argc, char** argv) {
         } else if (!std::strcmp(argv[i], "-games") && i + 1 < argc) {
             games = unsigned(std::atoi(argv[++i]));
         } else if (!std::strcmp(argv[i], "-game") && i + 1 < argc) {
-            only = argv[++i];
+            options.only = argv[++i];
         } else if (!std::strcmp(argv[i], "-film") && i + 1 < argc) {
             options.film = argv[++i];
         } else {
@@ -45,15 +44,19 @@ int main(int argc, char** argv) {
     if (levels.empty())
         for (int level = 4; level <= 30; ++level) levels.push_back(level);
 
+    TGameDriver::TOptions driver;
+    driver.fast = options.film.empty();
+    driver.msPerFrame = 40;
+    TGameDriver game(argv[1], driver);
     std::printf("level  game     player    servings          time left\n");
     for (const int level : levels)
         for (const auto& skill :
              {TMinigamePlayer::kGood, TMinigamePlayer::kOrdinary, TMinigamePlayer::kBeginner}) {
-            std::string servings, timeLeft, game;
+            std::string servings, timeLeft, name;
             for (options.chance = 1; options.chance <= games; ++options.chance) {
-                const TMinigameResult result = PlayMinigame(argv[1], level, skill, options);
-                game = result.game;
-                if (game.empty() || (!only.empty() && game != only)) break;
+                const TMinigameResult result = PlayMinigame(game, level, skill, options);
+                name = result.game;
+                if (name.empty()) break;
                 char text[32];
                 std::snprintf(text, sizeof(text), "%3d", result.servings);
                 servings += result.finished ? text : " STUCK";
@@ -61,7 +64,7 @@ int main(int argc, char** argv) {
                 timeLeft += text;
             }
             if (servings.empty()) break;
-            std::printf("%5d  %-8s %-9s %-17s %s\n", level, game.c_str(), skill.name, servings.c_str(),
+            std::printf("%5d  %-8s %-9s %-17s %s\n", level, name.c_str(), skill.name, servings.c_str(),
                         timeLeft.c_str());
             std::fflush(stdout);
         }

@@ -9,4 +9,5 @@ for number, x in ipairs{ 286, 406, 526 } do -- a bowl with what belongs into it,
     panel[name .. '_' .. number .. '_pos_x'], panel[name .. '_' .. number .. '_pos_y'] = x, y
   end
 end
-screens.Game('Ua', panel, screens.People('Ua', 'cook', 900, 240, 768, { { 1, 170 }, { 3, 854 }, { 2, 512 } }))
+-- What they throw comes out from behind them.
+screens.Game('Ua', panel, screens.People('Ua', 'cook', 200, 768, { { 1, 170 }, { 3, 854 }, { 2, 512 } }))
