@@ -8,6 +8,8 @@
 #include "tests/support/game_driver.h"
 #include "tests/support/promotion_server.h"
 #include "tests/support/robot/evening.h"
+#include "tests/support/robot/minigame_player.h"
+#include "tests/support/robot/minigame_view.h"
 
 #include <GLES/gl.h>
 #include <algorithm>
@@ -45,6 +47,20 @@ static void ReportFrames(benchmark::State& state, TFrames begin, TFrames end) {
     state.counters["worst_ms"] = begin[count - 1];
 }
 
+// Of so many frames that follow each other, those that took longest together
+static void ReportBusiest(benchmark::State& state, std::vector<double>& frames, std::ptrdiff_t count) {
+    if (std::ssize(frames) < count) return state.SkipWithError("it was over too soon");
+    TFrames busiest = frames.begin();
+    double  most = 0;
+    for (TFrames begin = busiest; frames.end() - begin >= count;
+         begin += std::min(count, frames.end() - begin))
+        if (const double sum = std::accumulate(begin, begin + count, 0.0); sum > most) {
+            most = sum;
+            busiest = begin;
+        }
+    ReportFrames(state, busiest, busiest + count);
+}
+
 // The minute that took longest, of an evening that the robot plays.
 static void BusiestMinute(benchmark::State& state) {
     const int           level = int(state.range(0));
@@ -58,22 +74,25 @@ static void BusiestMinute(benchmark::State& state) {
         frames.clear();
         TRobot(game, TRobot::kGood).Play(150);
     }
-    constexpr size_t kMinute = 60000 / kMsPerFrame;
-    if (frames.size() < kMinute) return state.SkipWithError("the evening is too short");
-    size_t busiest = 0;
-    double most = 0;
-    for (size_t first = 0; first + kMinute <= frames.size(); first += 60) {
-        const auto   begin = frames.begin() + std::ptrdiff_t(first);
-        const double sum = std::accumulate(begin, begin + kMinute, 0.0);
-        if (sum > most) {
-            most = sum;
-            busiest = first;
-        }
-    }
-    const auto begin = frames.begin() + std::ptrdiff_t(busiest);
-    ReportFrames(state, begin, begin + kMinute);
+    ReportBusiest(state, frames, 60000 / kMsPerFrame);
 }
 BENCHMARK(BusiestMinute)->Arg(10)->Arg(20)->Iterations(1)->Unit(benchmark::kSecond);
+
+static void BusiestSecond(benchmark::State& state) { // of the minigame before that level
+    std::vector<double> frames;
+    for (auto _ : state) {
+        TGameDriver::TOptions options;
+        options.msPerFrame = kMsPerFrame;
+        options.onFrame = [&](double ms) { frames.push_back(ms); };
+        TGameDriver game(BundleFolder(), options);
+        OpenMinigame(game, int(state.range(0)));
+        state.SetLabel(TMinigameView::FindLoop()->GetGame().name);
+        frames.clear();
+        TMinigamePlayer(game, TMinigamePlayer::kGood).Play(30);
+    }
+    ReportBusiest(state, frames, 1000 / kMsPerFrame);
+}
+BENCHMARK(BusiestSecond)->Arg(20)->Arg(27)->Arg(29)->Arg(30)->Iterations(1)->Unit(benchmark::kSecond);
 
 // An evening alone (0), and while promotional content keeps arriving (1): archives of 60 MB, fetched from this machine, which
 // is faster than any network, checked and unpacked.
@@ -162,6 +181,33 @@ static void BetweenLevels(benchmark::State& state) {
     }
 }
 BENCHMARK(BetweenLevels)->Iterations(1)->Unit(benchmark::kSecond);
+
+// From the shop to the board before the minigame, as a player waits: both screens fade for half a second.
+static void ShopToMinigame(benchmark::State& state) {
+    for (auto _ : state) {
+        double                seconds = 0, worst = 0;
+        TGameDriver::TOptions options;
+        options.msPerFrame = kMsPerFrame;
+        options.onFrame = [&](double ms) {
+            seconds += std::max(ms, double(kMsPerFrame)) / 1000;
+            worst = std::max(worst, ms);
+        };
+        TGameDriver game(BundleFolder(), options);
+        CreateRobotUser(game);
+        ChooseLevel(game, int(state.range(0)));
+        game.RunLua("SetLoadPart(15) LuaLoader()");
+        game.RunSeconds(2);
+        seconds = worst = 0;
+        game.RunLua("ToGame()");
+        game.RunUntil([] {
+            const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
+            return top && top->GetName().to_string().ends_with("_start_board");
+        });
+        state.counters["seconds"] = seconds;
+        state.counters["worst_ms"] = worst;
+    }
+}
+BENCHMARK(ShopToMinigame)->Arg(20)->Arg(27)->Arg(29)->Arg(30)->Iterations(1)->Unit(benchmark::kSecond);
 
 static double GetMegabytes() { // of the process, in memory
     long pages = 0, resident = 0;

@@ -31,8 +31,8 @@ void TAudioManager::StopSound(const str& name) {
     mSounds->Stop(name);
 }
 
-void TAudioManager::PreloadRestaurant() {
-    mSounds->Preload("audio/sfx/game/");
+void TAudioManager::PreloadSounds(const str& folder) {
+    mSounds->Preload(folder);
 }
 
 void TAudioManager::PlayGameMusic(eWorld world, int evening) {

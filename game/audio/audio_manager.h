@@ -22,7 +22,7 @@ public:
     void PlaySoundW(const OV51::str& name); // of "config/sounds.xml"; an unknown or empty name plays nothing
     void StopSound(const OV51::str& name);  // every playing of it, and those that still wait
 
-    void PreloadRestaurant(); // its effects
+    void PreloadSounds(const OV51::str& folder); // so that nobody waits for their first playing: "audio/sfx/game/"
 
     // One track plays at a time; what plays already goes on.
     void PlayGameMusic(eWorld world,

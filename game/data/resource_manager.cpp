@@ -177,17 +177,17 @@ std::shared_ptr<TTexture> TResourceManager::GetCursor(const str& name) {
     return GetTexture(name, false);
 }
 
-void TResourceManager::PreloadAnimTexture(const str& name) {
-    mAnimationQueue.push_back(name);
-    if (mAnimationTask) return;
-    mAnimationTask = TTaskHandle(new TPreloadTask([this] { return LoadNextAnimation(); }));
-    TPlatform::GetInstance()->AdoptTask(mAnimationTask.Get());
+void TResourceManager::PreloadTexture(const str& name) {
+    mTextureQueue.push_back(name);
+    if (mTextureTask) return;
+    mTextureTask = TTaskHandle(new TPreloadTask([this] { return LoadNextTexture(); }));
+    TPlatform::GetInstance()->AdoptTask(mTextureTask.Get());
 }
 
-bool TResourceManager::LoadNextAnimation() {
-    while (!mAnimationQueue.empty()) {
-        const auto texture = GetAnimTexture(mAnimationQueue.front());
-        mAnimationQueue.pop_front();
+bool TResourceManager::LoadNextTexture() {
+    while (!mTextureQueue.empty()) {
+        const auto texture = GetAnyTexture(mTextureQueue.front());
+        mTextureQueue.pop_front();
         if (!texture || texture->GetLoadState() != TAsset::kNotLoaded) continue;
         texture->LoadOnDemand();
         return true;

@@ -43,8 +43,8 @@ public:
     // The animation of that name or, without one, the picture
     std::shared_ptr<OV51::TTexture> GetAnyTexture(const OV51::str& name);
 
-    void PreloadAnimTexture(const OV51::str& name); // in a frame to come, so that nobody waits for it later
-    void ReleaseUnusedTextures();                   // also happens when another world begins
+    void PreloadTexture(const OV51::str& name); // in a frame to come, so that nobody waits for it later
+    void ReleaseUnusedTextures();               // also happens when another world begins
 
     void StartPreload();
     // Reads every cached file again; then select the level again, its elements are the old ones
@@ -62,8 +62,8 @@ private:
     class TPreloadTask;
 
     void                            LoadFile(const OV51::str& path);
-    void                            LoadSome();          // for a few milliseconds
-    bool                            LoadNextAnimation(); // false: none waits
+    void                            LoadSome();        // for a few milliseconds
+    bool                            LoadNextTexture(); // false: none waits
     std::shared_ptr<OV51::TTexture> FindTexture(const OV51::str& name, bool animated);
 
     static inline eWorld mWorld = kWorldPirateShip;
@@ -74,8 +74,8 @@ private:
     std::vector<std::unique_ptr<TiXmlDocument>>              mOldXml; // levels may still point into them
     std::deque<OV51::str>                                    mQueue;
     size_t                                                   mQueued = 0;
-    std::deque<OV51::str>                                    mAnimationQueue;
-    OV51::TTaskHandle<TPreloadTask>                          mTask, mAnimationTask;
+    std::deque<OV51::str>                                    mTextureQueue;
+    OV51::TTaskHandle<TPreloadTask>                          mTask, mTextureTask;
 
     std::map<std::pair<OV51::str, bool>, std::shared_ptr<OV51::TTexture>>
               mTextures; // missing ones too, as null

@@ -3,6 +3,7 @@
 #include "engine/files/xml.h"
 #include "game/audio/audio_manager.h"
 #include "game/data/random.h"
+#include "game/data/resource_manager.h"
 #include "game/data/xml_values.h"
 #include "game/minigames/mg_tutorial.h"
 #include "game/progress/data_container.h"
@@ -29,6 +30,8 @@ TZVFpLevel::TZVFpLevel()
     const bool rises = XmlInt(GetConfig(), "up_after_right_click") != 0;
     for (const TVec2& place : places.GetPoints())
         mPlates.push_back(std::make_unique<TZVFpObject>(place, mOutline, rises));
+    for (int type = 1; type <= mMaxType; ++type)
+        TResourceManager::GetInstance()->PreloadTexture(TZVFpObject::GetPicture(type));
     cDataContainer::GetInstance()->SetInt(kFlipThePlate.GetKey("need_type"), mNeedType);
 }
 

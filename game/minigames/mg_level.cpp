@@ -28,6 +28,7 @@ TZVMgLevel::TZVMgLevel(const TMinigame& game)
         blackboard->SetStr(str(game.textName) + "_" + message, XmlAttribute(mConfig, message));
     TUserData::GetInstance()->mLevel.dishday1type = XmlInt(mConfig, "need_object_type_game");
     MakeTimer();
+    TResourceManager::GetInstance()->PreloadTexture(game.GetFile("heart"));
 }
 
 TZVMgLevel::~TZVMgLevel() {

@@ -32,7 +32,10 @@ TZVMgLoop::TZVMgLoop(const TMinigame& game)
     mLua.Member(str(game.luaName) + "ToMainMenu", this, &TZVMgLoop::ToMainMenu);
     mLua.Member(str(game.luaName) + "ToMainGame", this, &TZVMgLoop::ToMainGame);
     mLua.Member(str(game.luaName) + "Skip", this, &TZVMgLoop::Skip);
-    if (TAudioManager* audio = TAudioManager::GetInstance()) (audio->*game.playMusic)();
+    if (TAudioManager* audio = TAudioManager::GetInstance()) {
+        (audio->*game.playMusic)();
+        audio->PreloadSounds(game.GetSound(""));
+    }
 }
 
 TZVMgLoop::~TZVMgLoop() = default;

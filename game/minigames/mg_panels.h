@@ -36,7 +36,6 @@ protected:
 private:
     OV51::str GetText() const override;
     OV51::str GetWayOn(int answer) const override;
-    OV51::str GetLampAnimation() const override { return "goal"; }
 
     const TMinigame&  mGame;
     const char* const mMessage;

@@ -167,6 +167,7 @@ void TZVStackerLevel::CreateProduct(const TiXmlElement* kind, bool isBad, const 
 }
 
 void TZVStackerLevel::Move(float dt) {
+    for (const auto& product : mStack) product->Update(dt); // their light fades
     ProcessProductsFalling(dt);
     ProcessQuilla(dt);
 }
@@ -223,6 +224,7 @@ void TZVStackerLevel::Catch(std::unique_ptr<TZVStackerProduct> product) {
     mRecoilStrength = fastest > 0 ? product->mSpeed / fastest : 0;
     if (product->IsBad()) return CatchBad(*product);
     product->SetHightlighted(false);
+    product->mSpeed = 0;
     mStack.push_back(std::move(product));
     UpdateProductPositions();
     TAudioManager::Play("audio/sfx/minigame_stacker/catch_good");

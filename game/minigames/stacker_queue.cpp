@@ -2,9 +2,12 @@
 
 #include "engine/files/xml.h"
 #include "game/data/random.h"
+#include "game/data/resource_manager.h"
 #include "game/data/xml_values.h"
 
 #include <algorithm>
+
+using namespace OV51;
 
 template <class T>
 static void Shuffle(std::vector<T>& values) {
@@ -15,6 +18,9 @@ static void Shuffle(std::vector<T>& values) {
 TZVStackerQueue::TKinds::TKinds(const TiXmlElement* parent) {
     for (auto* e = parent ? parent->FirstChildElement() : nullptr; e; e = e->NextSiblingElement())
         mAll.push_back(e);
+    for (const TiXmlElement* kind : mAll)
+        for (const char* picture : {"picture", "outline"})
+            TResourceManager::GetInstance()->PreloadTexture(XmlAttribute(kind, picture));
 }
 
 const TiXmlElement* TZVStackerQueue::TKinds::Draw() {

@@ -3,6 +3,7 @@
 #include "engine/files/xml.h"
 #include "game/audio/audio_manager.h"
 #include "game/data/random.h"
+#include "game/data/resource_manager.h"
 #include "game/data/xml_values.h"
 #include "game/minigames/mg_tutorial.h"
 #include "game/minigames/ua_fx.h"
@@ -31,6 +32,8 @@ TZVUaLevel::TZVUaLevel()
     to.Load(XmlChild(GetConfig(), "end_points"));
     for (size_t i = 0; i < std::min(from.GetPoints().size(), to.GetPoints().size()); ++i)
         mObjects.push_back(std::make_unique<TZVUaObject>(from.GetPoints()[i], to.GetPoints()[i], mOutline));
+    for (int product = 1; product <= mRecipes.GetProductCount(); ++product)
+        TResourceManager::GetInstance()->PreloadTexture(TZVUaObject::GetPicture(mRecipes.GetName(product)));
     InitNeedProducts();
     Publish(XmlAttribute(GetConfig(), "need_object_type"));
 }

@@ -73,7 +73,7 @@ void PreloadGuestPictures(int type) {
     names.erase(str());
     for (const str& name : names)
         for (const char* part : {"", "_mask"})
-            TResourceManager::GetInstance()->PreloadAnimTexture(GetGuestFolder(type) + name + part);
+            TResourceManager::GetInstance()->PreloadTexture(GetGuestFolder(type) + name + part);
 }
 
 str GetGuestAnimation(EGuestState state) {

@@ -82,7 +82,7 @@ void TLevelWindow::LevelStart() {
     mScore->Init();
     mLevel = MakeLevel();
     mLevel->GetLine().PreloadGuests();
-    if (TAudioManager* audio = TAudioManager::GetInstance()) audio->PreloadRestaurant();
+    if (TAudioManager* audio = TAudioManager::GetInstance()) audio->PreloadSounds("audio/sfx/game/");
     StartLessons();
     utils->PrepareGuideContext();
 

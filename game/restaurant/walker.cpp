@@ -16,7 +16,7 @@ TWalker::TWalker(const char* folder, int handPictures)
         for (int hands = 0; hands <= handPictures; ++hands) {
             const str name = str(folder) + kWays[state] + (hands ? str::getFormatted("%d", hands) : str());
             mArt[state][size_t(hands)] = TResourceManager::GetInstance()->GetAnimTexture(name);
-            TResourceManager::GetInstance()->PreloadAnimTexture(name);
+            TResourceManager::GetInstance()->PreloadTexture(name);
         }
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/minigames/mg_tutorial.h"
 #include "tests/support/folders.h"
+#include "tests/support/robot/evening.h"
 #include "tests/support/robot/minigame_player.h"
 #include "tests/support/robot/minigame_view.h"
 
@@ -38,6 +39,65 @@ TEST_P(MinigameLesson, IsPlayedToItsEnd) {
     }
     EXPECT_TRUE(IsOver());
     EXPECT_TRUE(hasLearnt);
+    EXPECT_EQ(game.Quit(), 0);
+}
+
+TEST_P(MinigameLesson, IsPassedOverOrWaitedFor) {
+    constexpr int kLongest = 300;
+    TGameDriver   game(BundleFolder(), Fast());
+    ASSERT_TRUE(OpenMinigame(game, GetParam()));
+    const auto isLearnt = [] { return TZVMgTutorial::GetInstance()->IsOver(); };
+    for (int step = 0; step < 40 && !isLearnt(); ++step) {
+        game.RunLua("MgSkipTutorialStep(true)");
+        game.RunSeconds(0.5);
+    }
+    EXPECT_TRUE(isLearnt());
+    EXPECT_TRUE(TMinigameView::FindLoop()->GetLevel()->IsPlaying());
+
+    ASSERT_TRUE(OpenMinigame(game, GetParam())); // anew
+    EXPECT_FALSE(isLearnt());
+    EXPECT_TRUE(game.RunUntil(&IsOver, kLongest))
+        << "stands at step " << TZVMgTutorial::GetInstance()->GetStep();
+    EXPECT_EQ(game.Quit(), 0);
+}
+
+// Boards, clocks and the way out, in each of the four games
+class MinigameScreen : public testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(Levels, MinigameScreen, testing::Values(5, 8, 13, 27));
+
+TEST_P(MinigameScreen, StandsWhileItIsPausedAndEndsOnce) {
+    TGameDriver game(BundleFolder(), Fast());
+    ASSERT_TRUE(OpenMinigame(game, GetParam()));
+    const auto        level = [] { return TMinigameView::FindLoop()->GetLevel(); };
+    const std::string lua = TMinigameView::FindLoop()->GetGame().luaName,
+                      name = TMinigameView::FindLoop()->GetGame().name;
+    ASSERT_TRUE(game.RunUntil([&] { return level()->IsPlaying(); }));
+    game.RunSeconds(2);
+
+    const TZVMgLevel* paused = level();
+    const float       left = paused->GetTimeLeft();
+    game.Tap(974, 46);
+    game.RunFrames(2);
+    ASSERT_TRUE(IsOver()); // the pause covers it
+    game.RunSeconds(3);
+    EXPECT_EQ(paused->GetTimeLeft(), left);
+    game.RunLua("CloseWindow()");
+    game.RunSeconds(1);
+    EXPECT_NEAR(paused->GetTimeLeft(), left - 1, 0.2);
+
+    game.RunLua(lua + "ResetLevel()");
+    game.RunSeconds(1.5);
+    ASSERT_TRUE(IsOn(name + "_start_board"));
+    game.RunLua("Hide" + lua + "StartPanel(0)");
+    ASSERT_TRUE(game.RunUntil([] { return !IsOver(); }));
+    EXPECT_EQ(level()->GetTimeLeft(), level()->GetLevelTime());
+
+    level()->CheatContinue(0);
+    ASSERT_TRUE(game.RunUntil([&] { return IsOn(name + "_fail_board"); }));
+    game.RunSeconds(1);
+    game.RunLua("CloseWindow()"); // there is one only
+    game.RunFrames(5);
+    EXPECT_FALSE(IsOver());
     EXPECT_EQ(game.Quit(), 0);
 }
 

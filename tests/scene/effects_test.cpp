@@ -159,7 +159,7 @@ TEST_F(Scene, ResourcesFollowTheWorldAndSurviveAReload) {
     const auto guest = resources->GetAnimTexture("customers/05/sit_glad");
     EXPECT_EQ(guest->GetLoadState(), TAsset::kNotLoaded);
     for (const char* name : {"customers/nobody", "customers/05/sit_glad"})
-        resources->PreloadAnimTexture(name);
+        resources->PreloadTexture(name);
     Run(0.1);
     EXPECT_EQ(guest->GetLoadState(), TAsset::kLoaded);
 

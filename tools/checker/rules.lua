@@ -15,6 +15,7 @@ return {
     pirate_ship = { pirate_ship = true },
     log_ride = { log_ride = true, haunted_house = true, submarine = true, tree_top = true, gold_mine = true },
     ua_recipes = { log_ride = true, haunted_house = true, submarine = true, tree_top = true, gold_mine = true },
+    ua_loop = { log_ride = true, haunted_house = true, submarine = true, tree_top = true, gold_mine = true },
   },
 
   -- Named by the code already, but not made yet. Strike out what is there: the checker says when.

@@ -99,7 +99,7 @@ function screens.Start(family)
     -- Comes and goes with the board; the one that winks appears before her.
     Bitmap{ image = ReadFile('scripts/tonight.lua'), x = kCenter, y = 224 },
     AnimBitmap{ image = 'ui/levelintro/quilla_wink', x = 13, y = 384, off_x = 75, off_y = 88 },
-    Bitmap{ name = prefix .. '_start_dis', image = 'ui/buttons/medium_red_down', x = 204, y = 438 },
+    Button{ name = prefix .. '_start_dis', label = 'lets_cook', parent = gYesButton, sound = '', x = 204, y = 438 }, -- while it flies
     Button{ name = prefix .. '_start', label = 'lets_cook', parent = gYesButton, x = 204, y = 438, default = true,
             command = Call(family, 'HideStartPanel') },
     ToMap(family, 'HideStartPanel'),

@@ -85,7 +85,7 @@ local function Answer(game, kind, answer) return function() _G['Hide' .. game ..
 
 function screens.Start(game)
   local entries = {
-    Bitmap{ name = 'start_dis', image = 'ui/buttons/medium_red_down', x = kCenter, y = 262 },
+    Button{ name = 'start_dis', label = 'mg_play', parent = gYesButton, sound = '', x = kCenter, y = 262 }, -- while it flies
     Button{ name = 'start', label = 'mg_play', parent = gYesButton, x = kCenter, y = 262, default = true,
             command = Answer(game, 'Start', 0) },
   }

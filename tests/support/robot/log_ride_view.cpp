@@ -87,6 +87,12 @@ public:
         return stock;
     }
 
+    TMeal GetDishOfTheDay() const override {
+        for (const TLRDishOfTheDay* counter : FindAll<TLRDishOfTheDay>())
+            if (!counter->IsEmpty()) return {See(counter), Split(counter->GetOrder())};
+        return {};
+    }
+
     TThings GetPreparation(int food, const TThings& taken) const override {
         for (const TLRTrigger* button : FindAll<TLRTrigger>())
             if (button->Active() && button->GetProductType() && Cooked(button->GetProductType()) == food)

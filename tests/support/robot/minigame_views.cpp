@@ -81,7 +81,7 @@ private:
                 coming.push_back(product.get());
         std::sort(coming.begin(), coming.end(),
                   [](const auto* a, const auto* b) { return a->GetPosition().y > b->GetPosition().y; });
-        TPlaces places;
+        TPlaces         places;
         constexpr float kTray = 650; // where a finger leads it
         for (const auto* product : coming) places.push_back(ToPoint({product->GetPosition().x, kTray}));
         return places;

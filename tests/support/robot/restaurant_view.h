@@ -35,6 +35,10 @@ public:
         int    food = 0;
         bool   ready = true; // else it is being made
     };
+    struct TMeal { // a whole dish that is ready
+        TThing thing = {};
+        TFoods foods = {};
+    };
     struct TWish { // of a guest at a table, or in the car
         TThing thing;
         TFoods foods; // in the order in which they are put together
@@ -58,7 +62,8 @@ public:
     virtual TThings GetSpoilt() const = 0;   // burnt food that blocks a station
     virtual TThing  GetBin() const = 0;
 
-    virtual TThing GetCoffee() const = 0;                                // a cup that is ready, or none
+    virtual TMeal  GetDishOfTheDay() const { return {}; } // of several foods; a single one is in stock
+    virtual TThing GetCoffee() const = 0;                 // a cup that is ready, or none
     virtual TThing GetSpice(const TFoods& /*dish*/) const { return {}; } // that would go onto it now
     virtual TThing GetHelp() const { return {}; }    // an apprentice who can be called now
     virtual TThing GetJukebox() const { return {}; } // that can play now

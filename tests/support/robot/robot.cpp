@@ -263,6 +263,12 @@ bool TRobot::Gather(const TView::TWish& wish, const TView::TFoods& held, TView::
         if (part == open.end()) return false;
         open.erase(part);
     }
+    const TView::TMeal dish = mView->GetDishOfTheDay();
+    if (dish.foods.size() > 1 && !IsTaken(dish.thing) &&
+        std::is_permutation(dish.foods.begin(), dish.foods.end(), open.begin(), open.end())) {
+        taps.push_back(dish.thing);
+        return true;
+    }
     const std::vector<TView::TStock> stock = mView->GetStock();
     for (const int food : open) {
         const auto found = std::find_if(stock.begin(), stock.end(), [&](const TView::TStock& each) {
