@@ -29,7 +29,7 @@ def news(name_):
 
 def shine(x=MIDDLE, y=78, r=74):
     """Rays behind what is new"""
-    rays = ''.join(fill(polygon((0, 0), (2 * r * math.cos(a), 2 * r * math.sin(a)), (2 * r * math.cos(a + .2), 2 * r * math.sin(a + .2))), GLOW, .2) for a in (i * math.tau / 12 for i in range(12)))
+    rays = ''.join(fill(polygon((0, 0), (3 * r * math.cos(a), 3 * r * math.sin(a)), (3 * r * math.cos(a + .2), 3 * r * math.sin(a + .2))), GLOW, .2) for a in (i * math.tau / 12 for i in range(12)))
     return group(halo(0, 0, r * 1.3, GLOW, .75), rays, x=x, y=y)
 
 
@@ -58,28 +58,28 @@ def together(*dishes, scale=1.5):
 
 @news('old_gentleman')
 def old_gentleman():
-    return comes(Gentleman(), BLUE, 56, face=dict(mouth='smile'))
+    return comes(Gentleman(), BLUE, 62, face=dict(mouth='smile'))
 
 
 @news('film_star')
 def film_star():
-    return comes(FilmStar(), '#cc00cc', 66, face=dict(mouth='laugh')) + group(photo(), x=196, y=66, scale=1, turn=8)
+    return comes(FilmStar(), '#cc00cc', 80, face=dict(mouth='laugh')) + group(photo(), x=196, y=66, scale=1, turn=8)
 
 
 @news('singer')
 def singer():
     note = stroke('M0 10V-15L17 -20V5', INK, 9) + stroke('M0 10V-15L17 -20V5', GOLD, 4) + solid(ellipse(-5, 11, 7, 5), GOLD, line=3, shade=2, rim=1) + solid(ellipse(12, 6, 7, 5), GOLD, line=3, shade=2, rim=1)
-    return comes(Singer(), RED, 62, face=dict(mouth='shout', eyes=0)) + group(note, x=210, y=60, turn=8) + group(note, x=48, y=80, scale=.8, turn=-10)
+    return comes(Singer(), RED, 78, face=dict(mouth='shout', eyes=0)) + group(note, x=210, y=60, turn=8) + group(note, x=48, y=80, scale=.8, turn=-10)
 
 
 @news('strong_man')
 def strong_man():
-    return comes(StrongMan(), GREEN, 40, face=dict(mouth='laugh'))
+    return comes(StrongMan(), GREEN, 48, face=dict(mouth='laugh'))
 
 
 @news('apprentice')
 def apprentice():
-    return shine(96) + group(Apprentice().draw(Pose(face=Face(mouth='laugh'), far=(52, -96), hands=('fist', 'open'), far_before=True, bend=(1, 1))), x=92, y=H + 32, scale=.84) + group(kitchen.bell(0, GOLD, .9), x=152, y=64, scale=1.3)
+    return shine(96) + group(Apprentice().draw(Pose(face=Face(mouth='laugh'), far=(52, -96), hands=('fist', 'open'), far_before=True, bend=(1, 1))), x=92, y=H + 40, scale=.8) + group(kitchen.bell(), x=152, y=64, scale=1.3)
 
 
 @news('cars')
@@ -176,7 +176,7 @@ def camp_menu():
 
 @news('eyeballs')
 def eyeballs():
-    return shine() + on_plate(house.brown_eyes, y=92, scale=2.8)
+    return shine() + on_plate((-14, -6, house.meatballs), (10, 1, house.brown_eyes), y=92, scale=2.6)
 
 
 @news('red_salad')
