@@ -33,23 +33,6 @@ private:
     int        mNeedType = 0;
 };
 
-class TZVFpPanelStart final : public TZVMgPanelStart {
-    OV_CLASS(TZVFpPanelStart, TFlyingPanel)
-public:
-    TZVFpPanelStart()
-        : TZVMgPanelStart(kFlipThePlate) {}
-};
-
-class TZVFpPanelContinue final : public TZVMgPanelContinue {
-    OV_CLASS(TZVFpPanelContinue, TFlyingPanel)
-public:
-    TZVFpPanelContinue()
-        : TZVMgPanelContinue(kFlipThePlate) {}
-};
-
-class TZVFpPanelFail final : public TZVMgPanelFail {
-    OV_CLASS(TZVFpPanelFail, TFlyingPanel)
-public:
-    TZVFpPanelFail()
-        : TZVMgPanelFail(kFlipThePlate) {}
-};
+using TZVFpPanelStart = TZVMgBoard<TZVMgPanelStart, kFlipThePlate>;
+using TZVFpPanelContinue = TZVMgBoard<TZVMgPanelContinue, kFlipThePlate>;
+using TZVFpPanelFail = TZVMgBoard<TZVMgPanelFail, kFlipThePlate>;

@@ -4,9 +4,6 @@
 #include "game/minigames/hog_panel_status.h"
 
 OV_DYNAMIC_CREATE(TZVHogLoop, OV51::TWindow)
-OV_DYNAMIC_CREATE(TZVHogPanelStart, OV51::TWindow)
-OV_DYNAMIC_CREATE(TZVHogPanelContinue, OV51::TWindow)
-OV_DYNAMIC_CREATE(TZVHogPanelFail, OV51::TWindow)
 
 std::unique_ptr<TZVMgLevel> TZVHogLoop::MakeLevel() {
     const auto* panel = FindChild<TZVHogPanelStatus>("hogpanelstatus");

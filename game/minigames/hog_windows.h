@@ -15,23 +15,6 @@ private:
     std::unique_ptr<TZVMgLevel> MakeLevel() override;
 };
 
-class TZVHogPanelStart final : public TZVMgPanelStart {
-    OV_CLASS(TZVHogPanelStart, TFlyingPanel)
-public:
-    TZVHogPanelStart()
-        : TZVMgPanelStart(kHiddenObjects) {}
-};
-
-class TZVHogPanelContinue final : public TZVMgPanelContinue {
-    OV_CLASS(TZVHogPanelContinue, TFlyingPanel)
-public:
-    TZVHogPanelContinue()
-        : TZVMgPanelContinue(kHiddenObjects) {}
-};
-
-class TZVHogPanelFail final : public TZVMgPanelFail {
-    OV_CLASS(TZVHogPanelFail, TFlyingPanel)
-public:
-    TZVHogPanelFail()
-        : TZVMgPanelFail(kHiddenObjects) {}
-};
+using TZVHogPanelStart = TZVMgBoard<TZVMgPanelStart, kHiddenObjects>;
+using TZVHogPanelContinue = TZVMgBoard<TZVMgPanelContinue, kHiddenObjects>;
+using TZVHogPanelFail = TZVMgBoard<TZVMgPanelFail, kHiddenObjects>;

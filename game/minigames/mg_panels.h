@@ -52,3 +52,17 @@ protected:
     explicit TZVMgPanelFail(const TMinigame& game)
         : TZVMgPanelEnd(game, "FailPanel", "msg_end_fail") {}
 };
+
+// Each game has its own of them, which its screens' scripts create.
+template <class Board, const TMinigame& game>
+class TZVMgBoard final : public Board {
+    OV_CLASS(TZVMgBoard, Board)
+public:
+    TZVMgBoard()
+        : Board(game) {}
+};
+
+template <class Board, const TMinigame& game>
+OV51::TClassId TZVMgBoard<Board, game>::ClassId() {
+    return [] { return static_cast<void*>(static_cast<OV51::TWindow*>(new TZVMgBoard)); };
+}

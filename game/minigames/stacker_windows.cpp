@@ -3,9 +3,6 @@
 #include "game/minigames/stacker_level.h"
 
 OV_DYNAMIC_CREATE(TZVStackerLoop, OV51::TWindow)
-OV_DYNAMIC_CREATE(TZVStackerPanelStart, OV51::TWindow)
-OV_DYNAMIC_CREATE(TZVStackerPanelContinue, OV51::TWindow)
-OV_DYNAMIC_CREATE(TZVStackerPanelFail, OV51::TWindow)
 
 std::unique_ptr<TZVMgLevel> TZVStackerLoop::MakeLevel() {
     return std::make_unique<TZVStackerLevel>();

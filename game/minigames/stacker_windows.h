@@ -15,23 +15,6 @@ private:
     std::unique_ptr<TZVMgLevel> MakeLevel() override;
 };
 
-class TZVStackerPanelStart final : public TZVMgPanelStart {
-    OV_CLASS(TZVStackerPanelStart, TFlyingPanel)
-public:
-    TZVStackerPanelStart()
-        : TZVMgPanelStart(kStacker) {}
-};
-
-class TZVStackerPanelContinue final : public TZVMgPanelContinue {
-    OV_CLASS(TZVStackerPanelContinue, TFlyingPanel)
-public:
-    TZVStackerPanelContinue()
-        : TZVMgPanelContinue(kStacker) {}
-};
-
-class TZVStackerPanelFail final : public TZVMgPanelFail {
-    OV_CLASS(TZVStackerPanelFail, TFlyingPanel)
-public:
-    TZVStackerPanelFail()
-        : TZVMgPanelFail(kStacker) {}
-};
+using TZVStackerPanelStart = TZVMgBoard<TZVMgPanelStart, kStacker>;
+using TZVStackerPanelContinue = TZVMgBoard<TZVMgPanelContinue, kStacker>;
+using TZVStackerPanelFail = TZVMgBoard<TZVMgPanelFail, kStacker>;

@@ -4,9 +4,6 @@
 #include "game/minigames/ua_panel_status.h"
 
 OV_DYNAMIC_CREATE(TZVUaLoop, OV51::TWindow)
-OV_DYNAMIC_CREATE(TZVUaPanelStart, OV51::TWindow)
-OV_DYNAMIC_CREATE(TZVUaPanelContinue, OV51::TWindow)
-OV_DYNAMIC_CREATE(TZVUaPanelFail, OV51::TWindow)
 
 std::unique_ptr<TZVMgLevel> TZVUaLoop::MakeLevel() {
     auto level = std::make_unique<TZVUaLevel>();

@@ -15,23 +15,6 @@ private:
     std::unique_ptr<TZVMgLevel> MakeLevel() override;
 };
 
-class TZVUaPanelStart final : public TZVMgPanelStart {
-    OV_CLASS(TZVUaPanelStart, TFlyingPanel)
-public:
-    TZVUaPanelStart()
-        : TZVMgPanelStart(kUpInTheAir) {}
-};
-
-class TZVUaPanelContinue final : public TZVMgPanelContinue {
-    OV_CLASS(TZVUaPanelContinue, TFlyingPanel)
-public:
-    TZVUaPanelContinue()
-        : TZVMgPanelContinue(kUpInTheAir) {}
-};
-
-class TZVUaPanelFail final : public TZVMgPanelFail {
-    OV_CLASS(TZVUaPanelFail, TFlyingPanel)
-public:
-    TZVUaPanelFail()
-        : TZVMgPanelFail(kUpInTheAir) {}
-};
+using TZVUaPanelStart = TZVMgBoard<TZVMgPanelStart, kUpInTheAir>;
+using TZVUaPanelContinue = TZVMgBoard<TZVMgPanelContinue, kUpInTheAir>;
+using TZVUaPanelFail = TZVMgBoard<TZVMgPanelFail, kUpInTheAir>;

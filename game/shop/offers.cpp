@@ -98,10 +98,9 @@ void TSHOffers::OfferApprentice() {
 }
 
 void TSHOffers::OfferCook() {
-    const eWorld world = TUserData::GetInstance()->GetWorld();
-    const bool   hasPlace = mOwned.upgvegetplace == 1, isFast = mOwned.upgyolvie == 2;
+    const bool hasPlace = mOwned.upgvegetplace == 1, isFast = mOwned.upgyolvie == 2;
     // Where she cooks on burners, she becomes fast only with two of them, and then gets what keeps the food.
-    const bool isOneByOne = world == kWorldLogRide || world == kWorldSubmarine || world == kWorldGoldMine;
+    const bool isOneByOne = U::IsCookSpeedLater();
 
     const auto offerPlace = [&] {
         if (mOwned.upgvegetplace == 0) Offer(U::kCookPlace);

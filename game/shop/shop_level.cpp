@@ -5,6 +5,7 @@
 #include "game/scene/sprite_holder.h"
 #include "game/shop/lr_shop_level.h"
 #include "game/shop/ps_shop_level.h"
+#include "game/shop/upgrades.h"
 
 using namespace OV51;
 
@@ -16,8 +17,7 @@ static void Darken(TSprite& sprite) {
 TSHLevel::TSHLevel() {
     constexpr int    kLastShutters = 6; // then the drive-through opens
     const TUserData* progress = TUserData::GetInstance();
-    const eWorld     world = progress->GetWorld();
-    const bool       isShip = world == kWorldPirateShip;
+    const bool       isShip = progress->GetWorld() == kWorldPirateShip;
     mRoom.AddPicture("center_table01", "interior/center_table01");
     mRoom.AddPicture("left_table_raw01", "interior/left_table_raw");
     mRoom.AddPicture("right_table_raw01", "interior/right_table_raw");
@@ -28,8 +28,7 @@ TSHLevel::TSHLevel() {
     if (isShip && progress->GetCurrLevelNum() <= kLastShutters)
         mRoom.AddPicture("shutters", "interior/shutters");
     mRoom.AddGuestTables(progress->mPrevLevelElem);
-    if (world == kWorldLogRide || world == kWorldSubmarine ||
-        world == kWorldGoldMine) // her speed is not for sale from the beginning
+    if (TSHUpgrades::IsCookSpeedLater())
         mRoom.AddSprite("granny", TSprite::Create(0, TResourceManager::GetInstance()->GetTexture(
                                                          "shop/{world}/objects/yolvie/granny")));
 }

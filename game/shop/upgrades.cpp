@@ -225,6 +225,11 @@ bool TSHUpgrades::IsDecorative(int upgrade) {
            (upgrade >= kDecoration1 && upgrade < kTapSpeed);
 }
 
+bool TSHUpgrades::IsCookSpeedLater() {
+    constexpr TWorlds kThere{kWorldLogRide, kWorldSubmarine, kWorldGoldMine};
+    return kThere.Has(TUserData::GetInstance()->GetWorld());
+}
+
 const TiXmlElement* TSHUpgrades::GetShopFile() {
     const bool forExperts = TUserData::GetInstance()->mGameMode == TUserData::kExpert;
     return FindConfig(forExperts ? "config/{world}/shop_expert.xml" : "config/{world}/shop.xml", "shop");

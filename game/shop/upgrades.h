@@ -58,6 +58,7 @@ public:
     static TPictures   GetPictures(int upgrade);
     static const char* GetTag(int upgrade);
     static bool        IsDecorative(int upgrade);
+    static bool        IsCookSpeedLater(); // in this world she first gets a second place
 
     static const TiXmlElement* GetShopFile(); // its root, or null
     static const TiXmlElement* FindElement(int upgrade);

@@ -44,6 +44,14 @@ protected:
     TTempFolder mFolder;
 };
 
+TEST_F(Program, AReloadTellsWhichLineIsBroken) {
+    mFolder.Write("assets/config/room.xml", "<room/>");
+    TGameDriver game(Path(""));
+    EXPECT_EQ(game.AskLua("ReloadConfig()"), "All is read.");
+    mFolder.Write("assets/config/room.xml", "<room>\n<door>\n</room>");
+    EXPECT_NE(game.AskLua("ReloadConfig()").find("config/room.xml, line 3"), std::string::npos);
+}
+
 TEST_F(Program, PlaysAScreen) {
     TGameDriver game(Path(""));
     TDisplay::MakeGLContextCurrent();
