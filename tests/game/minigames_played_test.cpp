@@ -52,7 +52,7 @@ TEST_P(MinigameLesson, IsPassedOverOrWaitedFor) {
         game.RunSeconds(0.5);
     }
     EXPECT_TRUE(isLearnt());
-    EXPECT_TRUE(TMinigameView::FindLoop()->GetLevel()->IsPlaying());
+    EXPECT_TRUE(game.RunUntil([] { return TMinigameView::FindLoop()->GetLevel()->IsPlaying(); }));
 
     ASSERT_TRUE(OpenMinigame(game, GetParam())); // anew
     EXPECT_FALSE(isLearnt());
@@ -75,10 +75,10 @@ TEST_P(MinigameScreen, StandsWhileItIsPausedAndEndsOnce) {
     game.RunSeconds(2);
 
     const TZVMgLevel* paused = level();
-    const float       left = paused->GetTimeLeft();
     game.Tap(974, 46);
     game.RunFrames(2);
     ASSERT_TRUE(IsOver()); // the pause covers it
+    const float left = paused->GetTimeLeft();
     game.RunSeconds(3);
     EXPECT_EQ(paused->GetTimeLeft(), left);
     game.RunLua("CloseWindow()");

@@ -61,19 +61,19 @@ TEST_F(MinigameShell, PicturesFlyInAnArcAtTheSameSpeed) {
     const struct {
         bool  bendsToScene;
         TVec2 from, control, to;
-        int   frames; // of 100 pixels each, until it has landed
-    } kFlights[] = {{true, {100, 700}, {716.7f, 641.7f}, {900, 50}, 11}, // to the middle of the screen
-                    {false, {800, 400}, {500, 600}, {200, 400}, 6}};     // down
+        int   frames; // of 80 pixels each, until it has landed
+    } kFlights[] = {{true, {100, 700}, {716.7f, 641.7f}, {900, 50}, 13}, // to the middle of the screen
+                    {false, {800, 400}, {500, 600}, {200, 400}, 8}};     // down
     for (const auto& [bendsToScene, from, control, to, frames] : kFlights) {
         const float length = (to - from).Length();
         const auto* flight = new TFlight(bendsToScene, from, to);
         for (int frame = 1; frame <= frames; ++frame) {
-            gNow += 125;
+            gNow += 100;
             TUtils::GetInstance()->UpdateTimers();
             ASSERT_FALSE(TStorage<TFlight>::Empty());
             if (frame < frames) {
                 TShortLived::Update();
-                const float t = 100 * float(frame) / length;
+                const float t = 80 * float(frame) / length;
                 const TVec2 place = from * ((1 - t) * (1 - t)) + control * (2 * t * (1 - t)) + to * (t * t);
                 EXPECT_LT((flight->GetSprite()->GetPosition() - place).Length(), 0.2f);
             }
