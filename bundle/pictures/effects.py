@@ -41,6 +41,14 @@ def wave():
     return colour + fill(ellipse(64, 64, 63), paint)
 
 
+@picture('restaurants/common/flash', 256, 256)
+def flash():
+    """Of a camera: so bright that nobody sees who moves behind it"""
+    glow = radial((0, '#ffffff', 1), (.34, '#fffdf0', .96), (.58, '#fff3c4', .5), (1, GLOW, 0))
+    rays = ''.join(group(fill(f'M{-w} -50L0 {-r}L{w} -50z', '#ffffff', .85), x=128, y=128, turn=turn) for turn, r, w in ((8, 124, 11), (52, 98, 8), (98, 124, 11), (140, 94, 8), (188, 124, 11), (232, 98, 8), (278, 124, 11), (322, 94, 8)))
+    return glow[0] + fill(ellipse(128, 128, 127), glow[1]) + rays
+
+
 def note(colour):
     flag = 'M31 7Q42 11 40 24Q37 17 31 17z'
     return (solid(ellipse(20, 36, 9, 7), colour, line=3, shade=3, rim=1.5) + stroke('M28.500 34V9', INK, 9) +

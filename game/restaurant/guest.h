@@ -160,7 +160,6 @@ private:
     float         mNextNoise = 0;
     TGuest*       mPhotoPartner = nullptr; // while both pose
     bool          mPhotoTaken = false;
-    int           mDepthBeforePhoto = 0;
 
     struct {
         float total = 0, inLine = 0, reading = 0, waitingDish = 0, waitingDessert = 0, waitingPay = 0;

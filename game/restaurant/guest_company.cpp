@@ -108,16 +108,15 @@ void TGuest::Pose(TGuest* partner, const TVec2& place) {
     mPlate->Pause(true);
     SetState(kGuestPoses);
     mPhotoPartner = partner;
-    mDepthBeforePhoto = mDepth;
     MoveBody(place);
-    SetLayer(mConfig.photoLayer);
+    mLook.SetBodyAhead(mConfig.photoLayer - mDepth); // what lies on the table stays there
 }
 
 void TGuest::EndPose() {
     TGuest* partner = std::exchange(mPhotoPartner, nullptr);
     mPlate->Pause(false);
     MoveBody(mPlace);
-    SetLayer(mDepthBeforePhoto);
+    mLook.SetBodyAhead(0);
     WishPhoto(false);
     if (!partner) return;
     partner->mPhotoPartner = nullptr;
@@ -128,6 +127,10 @@ void TGuest::PhotoShot() {
     if (mState != kGuestPoses) return;
     TAudioManager::GetInstance()->PlaySoundW("audio/sfx/game/quilla_shoot");
     TGuest* partner = mPhotoPartner;
+    if (partner) {
+        const TVec2 faces = (mPlace + partner->mPlace) * 0.5f + TVec2(0, -76);
+        new TZVFXParticle(faces, "restaurants/common/flash", "config/curves/fx_flash.xml");
+    }
     RestoreOldState(); // both
     constexpr int kPleasure = 2;
     Please(kPleasure);

@@ -10,7 +10,7 @@
 using namespace OV51;
 
 TGuestLook::TGuestLook(const std::shared_ptr<TAnimatedSprite>& moodMeter)
-    : mBody(mPictures.Add(CreateGameAnimation(), 3))
+    : mBody(mPictures.Add(CreateGameAnimation(), kBodyLayer))
     , mLegs(mPictures.Add(CreateGameAnimation(), -15))
     , mMoney(mPictures.Add(CreateGameAnimation(), 1))
     , mMoodMeter(moodMeter)
@@ -52,7 +52,10 @@ void TGuestLook::WearKeepsake() {
 void TGuestLook::SetPicture(EGuestState state, TMood::ELevel mood) {
     const str picture = GetGuestPicture(mType, state, mood);
     mBodyFigure.SetPicture(picture.empty() ? picture : GetGuestFolder(mType) + picture);
-    mBody->Play(GetGuestAnimation(state));
+    if (state == kGuestPoses)
+        PlayOrMain(*mBody, "photo");
+    else
+        mBody->Play(GetGuestAnimation(state));
     mLegs->SetVisible(IsSeated(state) && !HasLeft(state) && state != kGuestPoses);
 }
 

@@ -26,7 +26,8 @@ public:
     void PlaceBody(const OV51::TVec2& position, bool seated, const TGuestConfig& config);
     void PlaceMoney(const OV51::TVec2& position) { mPictures.SetOffset(mMoney, position); }
     void SetLayer(int layer) { mPictures.SetLayer(layer); }
-    void SetScale(float scale); // the body's
+    void SetBodyAhead(int layers) { mPictures.SetLayerOffset(mBody, kBodyLayer + layers); } // of all else
+    void SetScale(float scale);                                                             // the body's
     void SetLeftDir(bool left);
     bool IsLeftDir() const { return mLeft; }
     bool WearsKeepsake() const { return mKeepsake->GetTexture() != nullptr; }
@@ -44,6 +45,8 @@ public:
     void UpdateHeldAndWorn();                   // they go with the hand and the face
 
 private:
+    static constexpr int kBodyLayer = 3;
+
     std::optional<OV51::TVec2> FindOnBody(const char* anchor) const;
 
     TPictures                                    mPictures; // each at its own place on the screen

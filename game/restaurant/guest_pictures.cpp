@@ -1,5 +1,6 @@
 #include "game/restaurant/guest_pictures.h"
 
+#include "engine/render/animated_sprite.h"
 #include "game/data/enums.h"
 #include "game/data/resource_manager.h"
 
@@ -97,6 +98,11 @@ str GetGuestAnimation(EGuestState state) {
     default:
         return "main";
     }
+}
+
+void PlayOrMain(TAnimatedSprite& body, const char* loop) {
+    body.Play(loop);
+    if (!body.IsPlaying()) body.Play("main");
 }
 
 TColor GetGuestColor(int color) {

@@ -121,7 +121,8 @@ class Held:
 class Face:
     """eyes: 0 shut, 1 open; brows: -1 sad to 1 angry; lift: raised brows; look: where the pupils are; red: anger in the
     cheeks; chew: 0 to 1; turn: how far the face is turned to the right; spin: for what moves on a head, in turns; quirk: for
-    what only this head does"""
+    what only this head does; swoop: (x, y, with a crumb) of a bird before it"""
+    swoop = None
     eyes, brows, lift, look, mouth, red, chew, turn, spin, quirk = 1, 0, 0, (1.5, 0), 'smile', 0, 0, 9, 0, 0
 
     def __init__(self, **more):
@@ -367,5 +368,6 @@ class Pose:
         self.crossed = False    # the arms, before the chest
         self.view = 'turned'    # or 'front', 'back'
         self.face = Face()
-        self.food = None        # where its middle is, from the near wrist
+        self.food = None        # where its middle is, from the wrist
+        self.napkin = 0         # tied before the chest: 1
         self.__dict__.update(more)

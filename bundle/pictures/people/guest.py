@@ -23,16 +23,17 @@ BITE = body(ellipse(0, -41, 9, 7), '#c8713a', line=3.4, shade=3, rim=2)
 
 
 def menu_card():
+    """Its back shows a covered dish, so that one sees which way up it is"""
     card = 'M-27 -34Q0 -40 27 -34V30Q0 24 -27 30z'
-    return (body(card, TEAL, stroke('M-20 -26Q0 -31 20 -26V22Q0 17 -20 22z', GOLD, 3)) + fill(star(0, -4, 12), GOLD) +
-            stroke('M-10 12H10', light(TEAL, .6), 3.4))
+    return (body(card, TEAL, stroke('M-20 -26Q0 -31 20 -26V22Q0 17 -20 22z', GOLD, 3)) + fill('M-14 4A14 15 0 0 1 14 4z' + ellipse(0, -14, 3.6), GOLD) +
+            stroke('M-17 9H17', light(TEAL, .7), 4.4))
 
 
-def glass():
+def glass(straw=True, full=1):
     """As it is served: cola, and a straw"""
-    d = 'M-13 -36H13L10 3Q0 7 -10 3z'
-    drink = fill('M-16 -25H16V10H-16z', '#6d2f2a') + fill('M-16 -25H16V-20H-16z', '#d9975a') + stroke('M-6 -29L-4 -2', '#fff', 3.4, .65)
-    return stroke('M2 -30L-4 -54L-15 -59', INK, 9) + stroke('M2 -30L-4 -54L-15 -59', TOMATO, 4.6) + body(d, '#e6f3f6', drink, shade=4, rim=1)
+    d, top = 'M-13 -36H13L10 3Q0 7 -10 3z', 6 - 31 * full
+    drink = (fill(f'M-16 {top}H16V10H-16z', '#6d2f2a') + fill(f'M-16 {top}H16V{top + 5}H-16z', '#d9975a')) * (full > 0) + stroke('M-6 -29L-4 -2', '#fff', 3.4, .65)
+    return (stroke('M2 -30L-4 -54L-15 -59', INK, 9) + stroke('M2 -30L-4 -54L-15 -59', TOMATO, 4.6)) * straw + body(d, '#e6f3f6', drink, shade=4, rim=1)
 
 
 def spectacles(colour, glass='#bfeaff', r=15, space=19):
@@ -85,10 +86,33 @@ class Guest(Person):
         return []
 
     def stand_happy(self):
-        return self.waits(False)
+        poses, timelines = self.waits(False)
+        first = len(poses) + 1
+        return poses + self.smiles(), timelines | {'photo': (300, [*keys((first, 640), (first + 1, 900)), dict(jumpto=0)])}
+
+    def smiles(self):
+        """For a photo, arm in arm with whoever stands to the right"""
+        poses = []
+        for t in (0, 1):
+            pose = self.posed(False, t, dict(mouth='laugh', turn=3, look=(0, 0), lift=.4, spin=t * .3), tilt=3 + 2 * t, lean=2, far=(self.shoulders + 1, -36 - 2 * t), far_holds='')
+            pose.bend = (pose.bend[0], -1)
+            poses.append(pose)
+        return poses
 
     def sit_happy(self):
-        return self.waits(True)
+        return self.or_drives(*self.waits(True))
+
+    def or_drives(self, poses, timelines):
+        first = len(poses) + 1
+        return poses + self.drives(), timelines | {'drive': (300, [*keys((first, 900), (first + 1, 640)), dict(jumpto=0)])}
+
+    def drives(self):
+        """Hands at the wheel of what stands at the window"""
+        poses = []
+        for t in (0, 1):
+            pose = self.posed(True, t, dict(look=(2 - 3 * t, 0), turn=9 - 5 * t), tilt=-1 + 2 * t, near=(102, -42 - 4 * t), far=(112, -56 + 4 * t), near_holds='', far_holds='', bend=(1, -1))
+            poses.append(pose)
+        return poses
 
     def grumbles(self, sits):
         """Shakes the head and taps"""
@@ -192,6 +216,12 @@ class Guest(Person):
         (x, y), (hips_x, hips_y) = self.face_at(pose), self.hips_at(pose)
         return x - hips_x, y - hips_y + self.lip
 
+    def reads(self, pose, t):
+        """How this guest holds the menu; t: 0 to 1, from line to line"""
+
+    def drinks(self, pose, high, sips):
+        """high: how near the glass is to the mouth"""
+
     def sit_read_menu(self):
         poses = []
         for i in range(9):
@@ -202,32 +232,54 @@ class Guest(Person):
             top = self.mouth_at(self.posed(True, turn=10))[1] + 46
             pose.near, pose.far = (37 + away, top - 4 * dip), (66 + away, top + 2 - 4 * dip)
             pose.near_holds = holds_at(15, -10, menu_card(), turn=4 - 3 * dip)
+            self.reads(pose, t)
             poses.append(pose)
         return poses, {'main': (130, [*range(1, 9), 9, *range(2, 9), dict(jumpto=0)])}
 
-    def bites(self, at, beside, held, food=None):
-        """A hand brings food from the table to the mouth, which then chews; beside: where the hand is then, from the mouth"""
-        poses = []
-        steps = ((0, 'smile', 0), (.35, 'smile', 0), (.75, 'open', .6), (1, 'open', 1), (1, 'chew', 0), (.7, 'chew', 1), (.25, 'chew', 0), (0, 'chew', 1), (0, 'chew', 0))
-        for i, (high, mouth, c) in enumerate(steps):
-            face = dict(mouth=mouth, chew=c, look=(1.5, 1.4 - high), eyes=0 if i in (4, 7) else 1, turn=10)
-            pose = self.posed(True, .2, face, lean=6 + 5 * (1 - high), tilt=1 + 3 * (1 - high), head=(0, 1.5 * c * (mouth == 'chew')), bend=(1, -1))
-            x, y = self.mouth_at(pose)
-            pose.near = between(at, (x + beside[0], y + beside[1]), ease(high))
-            pose.near_holds, pose.food = held(high, i), food
-            poses.append(pose)
-        order = [1, 2, 3, *keys((4, 130)), 5, 6, 7, 8, 9, 8, 9, dict(jumpto=0)]
-        return poses, order
+    eats_with = 'near'  # this hand
+
+    def eats(self, high, mouth='smile', chew=0, eyes=1, at=(78, -36), beside=(38, 14), holds=''):
+        """high: how far the hand is on its way from the table, `at`, to the mouth; beside: where it is then, from there"""
+        face = dict(mouth=mouth, chew=chew, look=(1.5, 1.4 - high), eyes=eyes, turn=10)
+        pose = self.posed(True, .2, face, lean=6 + 5 * (1 - high), tilt=1 + 3 * (1 - high), head=(0, 1.5 * chew * (mouth == 'chew')))
+        x, y = self.mouth_at(pose)
+        hand = between(at, (x + beside[0], y + beside[1]), ease(high))
+        if self.eats_with == 'near':
+            pose.near, pose.near_holds, pose.bend = hand, holds, (1, -1)
+        else:
+            pose.far, pose.far_holds, pose.bend, pose.far_before = hand, holds, (pose.bend[0], -1), True
+        return pose
+
+    def forks(self, high, mouth='smile', chew=0, eyes=1, food=BITE, down=False):
+        """With a fork, which turns on its way to the mouth and is brought down empty"""
+        turn = 118 - 190 * (ease(high) ** 6 if down else min(1, 1.17 * ease(high)))
+        return self.eats(high, mouth, chew, eyes, holds=holds_at(4, -4, FORK, '' if down else food, turn=turn))
+
+    def chews(self):
+        """Until the next bite, while the fork goes down"""
+        return [self.forks(high, 'chew', chew, eyes, down=True) for high, chew, eyes in ((1, 0, 0), (.7, 1, 1), (.25, 0, 1), (0, 1, 0), (0, 0, 1))]
+
+    def mouthful(self):
+        """From the plate to the next bite: (poses, key frames)"""
+        poses = [self.forks(0, food=''), self.forks(.35), self.forks(.75, 'open', .6), self.forks(1, 'open', 1), *self.chews()]
+        return poses, [1, 2, 3, *keys((4, 130)), 5, 6, 7, 8, 9, 8, 9]
 
     def sit_eat_from_plate(self):
-        def fork(high, i):
-            return holds_at(4, -4, FORK, BITE if 1 <= i <= 3 else '', turn=118 - 190 * (min(1, 1.17 * ease(high)) if i < 4 else ease(high) ** 6))
-        poses, order = self.bites((78, -36), (38, 14), fork)
-        return poses, {'eat': (105, order), 'eatfast': (62, order), 'eatveryfast': (42, order)}
+        poses, order = self.mouthful()
+        return poses, self.meal(order)
+
+    def meal(self, order, back=0):
+        """At the speeds that chili gives; back: the key frame after the last"""
+        order = [*order, dict(jumpto=back)]
+        return {'eat': (105, order), 'eatfast': (62, order), 'eatveryfast': (42, order)}
 
     def sit_eat_donut(self):
-        poses, order = self.bites((60, -44), (22, 28), lambda high, i: '', food=(6, -22))
-        return poses, {'eat': (110, order)}
+        poses = []
+        for high, mouth, chew, eyes in ((0, 'smile', 0, 1), (.35, 'smile', 0, 1), (.75, 'open', .6, 1), (1, 'open', 1, 1), (1, 'chew', 0, 0), (.7, 'chew', 1, 1), (.25, 'chew', 0, 1), (0, 'chew', 1, 0), (0, 'chew', 0, 1)):
+            pose = self.eats(high, mouth, chew, eyes, at=(60, -44), beside=(22, 28))
+            pose.food = (6, -22)
+            poses.append(pose)
+        return poses, {'eat': (110, [1, 2, 3, *keys((4, 130)), 5, 6, 7, 8, 9, 8, 9, dict(jumpto=0)])}
 
     def sit_drink(self):
         """Through the straw"""
@@ -238,6 +290,7 @@ class Guest(Person):
             pose = self.posed(True, high * .5 + .4 * suck, face, near_holds=holds_at(8, -2, glass()), lean=4, tilt=3 * high, head=(0, 2 * suck), bend=(1, -1), far_holds='')
             x, y = self.mouth_at(pose)
             pose.near = between((66, -36), (x + 16, y + 60), ease(high))
+            self.drinks(pose, high, suck)
             poses.append(pose)
         return poses, {'eat': (110, [1, 2, 3, 4, 5, 6, 5, 4, 5, 6, 5, 7, *keys((8, 300)), dict(jumpto=0)])}
 
@@ -278,7 +331,7 @@ def entered(poses, timelines, before):
         setattr(way, part, getattr(first, part))
     made = {}
     for name_, (time, order) in timelines.items():
-        if name_ not in ('exit', 'handdown'):
+        if name_ not in ('exit', 'handdown', 'drive'):
             order = [dict(jumpto=key_['jumpto'] + 1) if isinstance(key_, dict) and 'jumpto' in key_ else key_ for key_ in order]
             order = [len(poses) + 1] + order
         made[name_] = (time, order)
@@ -313,7 +366,8 @@ def figures(folder, person, states, size=(300, 230), foot=(120, 205)):
             for pose in poses:
                 anchors = {'face': tuple(round(v * scale) for v in person.face_at(pose))}
                 if pose.food:
-                    x, y = pose.near[0] + pose.food[0], pose.near[1] + pose.food[1]
+                    hand = pose.near if person.eats_with == 'near' else pose.far
+                    x, y = hand[0] + pose.food[0], hand[1] + pose.food[1]
                     anchors['donut'] = (round((x - 36 + pose.at[0]) * scale), round((y - 15 + pose.at[1]) * scale))
                 frames.append((lambda pose=pose: person.draw(pose), anchors))
             return frames, timelines

@@ -28,6 +28,30 @@ class Boy(Guest):
         ear = body('M6 -12L15 -21L17 -9z', pink, line=3, shade=1, rim=0)
         return legs + coin + pig + ear + body(ellipse(22, 0, 5, 7), '#ff7f9f', line=3, shade=0, rim=1) + fill(ellipse(12, -4, 2.6), INK)
 
+    def sit_eat_from_plate(self):
+        """The fork is an aeroplane, and may land only after a loop"""
+        poses, _ = self.mouthful()
+        loop = []
+        for i in range(5):
+            a = math.radians(40 - 72 * i)
+            pose = self.forks(.5, 'laugh' if i < 4 else 'open')
+            pose.near = (106 + 20 * math.cos(a), -96 + 24 * math.sin(a))
+            pose.near_holds = holds_at(0, -4, FORK, BITE, turn=math.degrees(a))
+            pose.face.look, pose.face.spin, pose.tilt = (2.4, math.sin(a)), i * .4, 3 * math.cos(a)
+            loop.append(pose)
+        return poses + loop, self.meal([1, 2, 10, 11, 12, 13, 14, 3, *keys((4, 130)), 5, 6, 7, 8, 9, 8, 9])
+
+    def reads(self, pose, t):
+        """Upside down, and tries to follow"""
+        pose.near_holds = holds_at(15, -10, menu_card(), turn=176 + 6 * swing(t))
+        pose.tilt, pose.face.lift = 16 + 9 * swing(t), 1
+
+    def drinks(self, pose, high, sips):
+        """Blows, which is more fun"""
+        if high == 1:
+            foam = ''.join(body(ellipse(x, y - 7 * sips, r + 1.5 * sips), '#f0c08a', line=3, shade=2, rim=1.5) for x, y, r in ((-11, -40, 6), (13, -39, 7), (4, -47, 8), (17, -52, 5)))
+            pose.near_holds, pose.face.eyes, pose.face.lift = holds_at(8, -2, glass(), foam), 1, .9 * sips
+
     leap = 42  # the cap pulls
 
     def pattern(self, p, up):

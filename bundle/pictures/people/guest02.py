@@ -36,6 +36,24 @@ class TallLady(Guest):
         lifts = [(conducts(out, 0, 0), 110) for out in (.25, .7)]
         return [*lifts, *song, *song, *lifts[::-1]]
 
+    def sit_eat_from_plate(self):
+        """Every other bite is the bird's"""
+        poses, order = self.mouthful()
+        theft = []
+        for swoop, fed, mouth, look, lift, eyes in (((66, -64, 0), 1, 'o', (2, 0), 0, 1), ((78, 12, 0), 1, 'open', (2, .6), 0, 0), ((58, -44, 1), 0, 'open', (1, .4), 0, 0), ((34, -108, 1), 0, 'flat', (1.6, .8), .6, 1), (None, 0, 'flat', (.6, -2.4), 1.6, 1), (None, 0, 'frown', (1.6, 1), 0, 1)):
+            pose = self.forks(.86 if len(theft) < 4 else .5, mouth, .6, eyes, food=BITE if fed else '')
+            pose.face.swoop, pose.face.look, pose.face.lift, pose.face.quirk = swoop, look, lift, .9 if len(theft) == 4 else 0
+            theft.append(pose)
+        return poses + theft, self.meal(order + [1, 2, 10, 11, 12, 13, *keys((14, 420), (15, 260))])
+
+    def reads(self, pose, t):
+        """The bird chooses too"""
+        pose.face.quirk = .55 + .3 * swing(t)
+
+    def drinks(self, pose, high, sips):
+        """The bird has the other side of the glass"""
+        pose.face.swoop = (82, 34 + 8 * sips, 0) if high == 1 else (82, -44, 0) if high > .7 else None
+
     def keepsake(self):
         return daisy(-46, -32, 27, '#ff8ab0') + daisy(-28, -50, 19, '#fff3df')
 
@@ -68,7 +86,13 @@ class TallLady(Guest):
             shine = stroke(f'M{-w * .62} -3Q{-w * .1} -14 {w * .5} -8', light(self.hair, .55), 4.4, .8) + stroke(f'M{-w * .5} 7Q0 -1 {w * .66} 4', dark(self.hair, .3), 3, .7)
             rolls += group(body(roll, self.hair, shine, shade=7), x=x, y=y, turn=tilt)
         bow = group(body('M0 0L-17 -11V11zM0 0L17 -11V11z', TEAL, line=3.6, shade=3, rim=1.5), body(ellipse(0, 0, 5), TEAL, line=3.4, shade=1, rim=1), x=30, y=-60, turn=-20)
-        return earring + self.bird(f, sway) + rolls + bow
+        return earring + (rolls + bow + self.thief(*f.swoop) if f.swoop else self.bird(f, sway) + rolls + bow)
+
+    def thief(self, x, y, fed):
+        """The bird in flight, with what it has taken"""
+        wings = ''.join(body(d, '#ffb93b', line=3.4, shade=2, rim=1) for d in ('M-4 -4Q-20 -26 -30 -16Q-24 0 -6 6z', 'M2 -6Q0 -30 14 -32Q18 -14 10 -2z'))
+        crumb = body(ellipse(22, 10, 8, 6), '#c8713a', line=3.4, shade=2, rim=1) if fed else ''
+        return group(wings, crumb, body('M13 2L27 6L14 12z', TOMATO, line=3.4, shade=1, rim=1), body(ellipse(0, 2, 15, 14), '#ffd94a', shade=4), fill(ellipse(6, -1, 3), INK), x=x, y=y, turn=-16, scale=(1 if fed else -1, 1))
 
     def bird(self, f, sway):
         out = 24 if f.mouth == 'laugh' else 20 if f.mouth == 'shout' else 11 if f.red else 17 + 15 * min(f.quirk, 1)

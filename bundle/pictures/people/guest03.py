@@ -7,6 +7,12 @@ BOWLER = '#6d4a56'
 WATCH = body(ellipse(0, -27, 5), GOLD, line=3, shade=1, rim=1) + body(ellipse(0, -12, 13), GOLD, fill(ellipse(0, -12, 9), '#fffaf2'), stroke('M0 -18V-12H5', INK, 2.6), line=3.6, shade=3, rim=2)
 
 
+def napkin(y):
+    cloth_ = f'M-30 {y - 4}Q6 {y + 10} 40 {y - 4}L34 {y + 48}Q6 {y + 64} -22 {y + 48}z'
+    return body(cloth_, '#fffaf2', *(stroke(d, TOMATO, 4, .75) for d in (f'M-28 {y + 38}Q6 {y + 52} 38 {y + 38}', f'M-16 {y - 10}L-10 {y + 60}M28 {y - 10}L22 {y + 60}')), shade=5) + \
+        body(f'M-28 {y - 2}L-46 {y - 14}L-44 {y + 4}z', '#fffaf2', line=3.6, shade=2, rim=1)
+
+
 class Gentleman(Guest):
     skin, hair, shoes, trousers = '#f3b596', '#fbf3e6', '#6b3b34', '#6f6280'
     hips, trunk, shoulders, belly, sleeve = 56, 78, 30, 43, .92
@@ -36,7 +42,25 @@ class Gentleman(Guest):
         pose.far, pose.bend = (46, -26) if sits else (44, -18), (1, -1)
         return pose
 
+    def sit_eat_from_plate(self):
+        """Not before his napkin is tied"""
+        poses, order = self.mouthful()
+        for pose in poses:
+            pose.napkin = 1
+        ties = []
+        for i, (near, far) in enumerate((((44, -46), (66, -48)), ((18, -64), (50, -66)), ((-14, -90), (42, -88)), ((-20, -92), (40, -90)))):
+            pose = self.posed(True, .6, dict(turn=8, look=(1, 2 - i), lift=.4 * i, mouth='smile', eyes=0 if i == 3 else 1), near=near, far=far, tilt=-2 * i, bend=(1, -1))
+            pose.napkin = 1 if i > 1 else 0
+            pose.near_holds = Held(napkin(0), x=16, y=-30) if i < 2 else ''
+            ties.append(pose)
+        first = len(poses) + 1
+        return poses + ties, self.meal([*keys((first, 200), (first + 1, 160), (first + 2, 130), (first + 3, 200), (first + 2, 130), (first + 3, 130)), *order], 6)
+
     far_sight = 26
+
+    def drinks(self, pose, high, sips):
+        """The fizz lifts his hat"""
+        pose.face.quirk = -1 if sips else 0
 
     def farewell(self, pose, up, wag):
         """Takes off his hat"""
@@ -59,7 +83,8 @@ class Gentleman(Guest):
 
     def neckwear(self, p, up):
         y = -self.trunk - up + 4
-        return body(f'M9 {y}L-6 {y - 8}V{y + 8}zM9 {y}L24 {y - 8}V{y + 8}z', TOMATO, line=3.4, shade=3, rim=1)
+        tie = body(f'M9 {y}L-6 {y - 8}V{y + 8}zM9 {y}L24 {y - 8}V{y + 8}z', TOMATO, line=3.4, shade=3, rim=1)
+        return napkin(y) if p.napkin else tie
 
     def behind(self, f):
         return body(smooth((-46, -22), (-56, 0), (-52, 22), (-38, 26), (-30, 0)), self.hair, shade=4)

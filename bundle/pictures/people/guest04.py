@@ -63,6 +63,32 @@ class Salesman(Guest):
         shine = stroke('M-36 -28C-32 -48 -14 -58 8 -62M-20 -36C-8 -48 10 -56 34 -62', light(self.hair, .55), 3.6, .8)
         return body(wave_, self.hair, shine, shade=7)
 
+    eats_with = 'far'  # the other one is on the telephone
+
+    def mouthful(self):
+        """And talks on"""
+        poses, order = super().mouthful()
+        says = []
+        for mouth, high, nod in (('laugh', .2, 3), ('open', .3, -2), ('shout', .35, 2), ('open', .2, -3)):
+            pose = self.forks(high, mouth, .7, 0 if nod == 3 else 1, down=True)
+            pose.tilt, pose.face.lift, pose.face.look = nod, .7, (-1, -.4)
+            pose.far = (pose.far[0], pose.far[1] - 8 * nod)
+            says.append(pose)
+        return poses + says, order + [10, 11, 12, 13, 10, 13]
+
+    def reads(self, pose, t):
+        """Aloud"""
+        rest = self.rest(True)
+        card = (pose.near[0] + 22, pose.near[1])
+        pose.near, pose.near_holds, pose.bend = rest.near, rest.near_holds, (-1, -1)
+        pose.far, pose.far_holds, pose.far_before = card, holds_at(4, -10, menu_card(), turn=6 + 3 * swing(t)), True
+        pose.face.mouth, pose.face.chew = ('open', 'flat', 'laugh', 'open')[int(t * 8) % 4], .6
+
+    def drinks(self, pose, high, sips):
+        rest = self.rest(True)
+        pose.far, pose.far_holds, pose.far_before = pose.near, pose.near_holds, True
+        pose.near, pose.near_holds, pose.bend = rest.near, rest.near_holds, (-1, -1)
+
     def noise(self):
         """Tells the telephone, and everybody else"""
         poses = []

@@ -34,6 +34,32 @@ class Wanderer(Guest):
 
     lip = 34
 
+    def reads(self, pose, t):
+        """All of it, please"""
+        pose.face.mouth, pose.face.lift = 'lick', .9
+        pose.far, pose.bend = (10 + 12 * math.cos(t * math.tau), -32 + 9 * swing(t)), (1, -1)
+        pose.crossed = True
+
+    def drinks(self, pose, high, sips):
+        """Without a straw, to the last drop"""
+        x, y = self.mouth_at(pose)
+        pose.near = between((66, -36), (x + 40, y + 14), ease(high))
+        pose.near_holds, pose.tilt = holds_at(2, -4, glass(False, 1 - .85 * high), turn=-78 * ease(high) - 8 * sips), -13 * ease(high)
+
+    def sit_eat_from_plate(self):
+        """With a fork in each hand, and no pause"""
+        poses = []
+        for i in range(8):
+            near, far = max(0, math.cos(i * math.pi / 4)) ** .7, max(0, -math.cos(i * math.pi / 4)) ** .7
+            full = i in (0, 4)
+            pose = self.forks(near, 'open' if full else 'chew', 1 if full else i % 2, food=BITE if i in (7, 0) else '')
+            x, y = self.mouth_at(pose)
+            pose.far, pose.far_before, pose.bend = between((92, -32), (x + 44, y + 10), ease(far)), far > .3, (1, -1)
+            pose.far_holds = holds_at(4, -4, FORK, BITE if i in (3, 4) else '', turn=110 - 182 * ease(far))
+            pose.tilt, pose.lean, pose.face.lift = (2, 5)[i > 3], 9, .5 * full
+            poses.append(pose)
+        return poses, self.meal([*range(1, 9)])
+
     def keepsake(self):
         """Flowers at the cap"""
         return ''.join(daisy(*flower) for flower in ((-36, -34, 15, '#ff8ab0'), (-8, -42, 17, '#fffaf2'), (22, -36, 15, '#8fd4ff'))) + spectacles('#c98a4a')

@@ -47,7 +47,36 @@ class Drummer(Guest):
             poses.append(pose)
         calm_ = [self.posed(True, i / 2, near=(38, -34), far=(58, -36), near_holds=stick(112), far_holds=stick(108), bend=(1, 1)) for i in range(3)]
         beat = [*range(1, 9)]
-        return poses + calm_, {'main': (62, beat * 3 + keys((9, 260), (10, 160), (11, 260), (10, 160)) * 2 + [dict(jumpto=0)])}
+        return self.or_drives(poses + calm_, {'main': (62, beat * 3 + keys((9, 260), (10, 160), (11, 260), (10, 160)) * 2 + [dict(jumpto=0)])})
+
+    def forks(self, high, mouth='smile', chew=0, eyes=1, food=BITE, down=False):
+        """With her sticks"""
+        pose = super().forks(high, mouth, chew, eyes, food, down)
+        turn = 118 - 190 * (ease(high) ** 6 if down else min(1, 1.17 * ease(high)))
+        bite = group(food, y=-6) if food and not down else ''
+        pose.near_holds = holds_at(4, -4, group(str(stick(0)), turn=-7, y=4), bite, group(str(stick(0)), turn=9, y=4), turn=turn)
+        return pose
+
+    def mouthful(self):
+        """And a roll on the table"""
+        poses, order = super().mouthful()
+        roll = []
+        for i in range(4):
+            a, b = (i % 2, 1 - i % 2)
+            pose = self.posed(True, .4, dict(mouth='chew', chew=a, look=(1.5, 1.2), spin=i / 4, eyes=b), near=(46, -34 - 20 * a), far=(70, -36 - 20 * b), head=(0, 2 * a), bend=(1, 1), lean=4)
+            pose.near_holds, pose.far_holds = stick(112 - 44 * a), stick(108 - 44 * b)
+            roll.append(pose)
+        return poses + roll, order[:8] + keys(*((n, 75) for n in (10, 11, 10, 11, 12, 13, 12, 13))) + [9]
+
+    def reads(self, pose, t):
+        """Knocks at each line"""
+        knock = abs(swing(t * 2))
+        pose.far, pose.far_holds, pose.far_before = (pose.near[0] + 22, pose.near[1]), holds_at(0, -10, menu_card(), turn=5), True
+        pose.near, pose.near_holds = (pose.near[0] - 14, pose.near[1] + 14), stick(66 - 34 * knock)
+
+    def drinks(self, pose, high, sips):
+        """One stick goes on"""
+        pose.far, pose.far_holds, pose.bend = (60, -36 - 16 * (not sips)), stick(108 - 40 * (not sips)), (1, 1)
 
     def pattern(self, p, up):
         h = self.trunk + up

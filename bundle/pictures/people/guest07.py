@@ -8,6 +8,15 @@ LEOPARD = '#f2a53c'
 KNIFE = stroke('M2 -4V-24', INK, 9) + stroke('M2 -4V-24', '#dfe3ea', 4) + body('M-2 -26V-56Q10 -54 8 -26z', '#dfe3ea', line=3.4, shade=2, rim=1)
 
 
+def ham(meat):
+    """Held at its bone, which is all that is left of it without meat"""
+    bone = 'M0 8V-46' + ellipse(-5, -50, 4) + ellipse(5, -50, 4)
+    text = stroke(bone, INK, 16) + stroke(bone, '#fff3df', 8)
+    if meat:
+        text += body(smooth((-8, -14), (-25, -40), (-20, -70), (4, -80), (27, -66), (26, -36), (8, -14)), '#b8592f', stroke('M-12 -44Q-12 -62 2 -68', '#f0a868', 5), shade=7)
+    return text
+
+
 class StrongMan(Guest):
     skin, hair, shoes, trousers = '#eda27c', '#7a2f2a', '#8a4a2f', '#eda27c'
     hips, trunk, shoulders, belly, sleeve = 48, 88, 46, 54, 0
@@ -40,6 +49,34 @@ class StrongMan(Guest):
             pose.near, pose.bend = between(pose.near, (-62, -122), up), (-1, pose.bend[1])
             steps.append((pose, time))
         return steps
+
+    def sit_eat_from_plate(self):
+        """A whole ham in one bite. The bone he throws over his shoulder"""
+        def grips(high, mouth, meat, chew=0, eyes=1, **face):
+            pose = self.eats(high, mouth, chew, eyes, at=(80, -40), beside=(46, 26), holds=holds_at(-2, -6, ham(meat), turn=64 - 122 * high))
+            pose.face.__dict__.update(face)
+            return pose
+        poses = [grips(0, 'smile', 1), grips(.5, 'laugh', 1, lift=.6), grips(1, 'shout', 1, lift=1.2), grips(1, 'chew', 0, eyes=0, quirk=1), grips(.72, 'chew', 0, quirk=1)]
+        for i, (chew, eyes) in enumerate(((1, 1), (0, 1), (1, 0), (0, 0))):
+            pose = self.eats(0, 'chew', chew, eyes, at=((-30, -118), (12, -60), (40, -44), (58, -40))[i])
+            pose.near_holds = holds_at(-46, -34, ham(0), turn=-150) if i == 0 else ''
+            pose.bend, pose.face.quirk = (-1, 1) if i == 0 else (1, -1), (1, .9, .7, .4)[i]
+            poses.append(pose)
+        gulp = self.eats(0, 'laugh', 0, 1, at=(70, -40))
+        gulp.head, gulp.face.lift = (0, -5), 1
+        return poses + [gulp], self.meal([1, 2, *keys((3, 190)), 4, *keys((5, 160)), 6, 7, 8, 9, 8, 9, *keys((10, 260))])
+
+    def reads(self, pose, t):
+        """Small print"""
+        pose.near = (pose.near[0] + 14, pose.near[1] - 6)
+        pose.near_holds, pose.face.eyes = holds_at(6, -24, group(menu_card(), scale=.66), turn=4 * swing(t)), min(pose.face.eyes, .62)
+        pose.face.brows, pose.head = .3, (10, 2)
+
+    def drinks(self, pose, high, sips):
+        """In one gulp, and is there no more?"""
+        x, y = self.mouth_at(pose)
+        pose.near = between((74, -40), (x + 44, y + 12), ease(high))
+        pose.near_holds, pose.tilt = holds_at(0, -12, glass(False, high < 1), turn=-120 * ease(high)), -16 * ease(high)
 
     def keepsake(self):
         band = 'M-43 -26Q-4 -34 33 -26L35 -13Q-4 -21 -44 -13z'

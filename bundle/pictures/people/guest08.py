@@ -24,6 +24,31 @@ class FilmStar(Guest):
             steps.append((pose, time))
         return steps
 
+    def sit_eat_from_plate(self):
+        """Throws each bite up, and catches it with his teeth"""
+        throw = [self.forks(0, food='')]
+        for hand, bite, mouth, tilt in ((.15, (0, -22), 'smile', 0), (.5, (-2, -52), 'open', -4), (.3, (-28, -104), 'open', -14), (.2, (-62, -92), 'laugh', -16), (.1, None, 'chew', -6)):
+            pose = self.forks(hand, mouth, 1, food='')
+            pose.near_holds = holds_at(4, -4, FORK, turn=60 - 90 * hand) if not bite else Held(str(holds_at(4, -4, FORK, turn=60 - 90 * hand)), group(BITE, x=bite[0] + 18, y=bite[1] + 18))
+            pose.tilt, pose.face.look, pose.face.turn = tilt, (1, -2), 8
+            throw.append(pose)
+        grin = self.forks(0, 'smile', food='')
+        grin.face.turn, grin.face.quirk, grin.tilt = 3, 0, -3
+        chews = self.chews()[3:]
+        return throw + chews + [grin], self.meal([1, 2, 3, 4, 5, 6, 7, 8, 7, 8, *keys((9, 480))])
+
+    def reads(self, pose, t):
+        """Signs it"""
+        pen = stroke('M0 4L12 -20', INK, 10) + stroke('M0 4L12 -20', GOLD, 4.6)
+        pose.far, pose.far_holds, pose.far_before = (pose.near[0] + 24, pose.near[1]), holds_at(0, -10, menu_card(), turn=5), True
+        pose.near, pose.near_holds = (pose.near[0] + 2 + 16 * t, pose.near[1] + 20 + 6 * swing(3 * t)), Held(pen, x=8, y=-14)
+        pose.face.mouth, pose.face.turn = 'smile', 8
+
+    def drinks(self, pose, high, sips):
+        """Looks over his glasses who is watching"""
+        if sips:
+            pose.face.mouth, pose.face.look, pose.face.turn, pose.face.eyes = 'open', (2.4, -.6), 7, 1
+
     def purse(self):
         return ''.join(group(money(), turn=turn, about=(-14, 14)) for turn in (34, 8, -18))
 

@@ -38,6 +38,31 @@ class Singer(Guest):
             steps.append((pose, 190))
         return steps
 
+    def mouthful(self):
+        """And a verse into the fork"""
+        poses, order = super().mouthful()
+        verse = []
+        for i in range(4):
+            sway = (1, 0, -1, 0)[i]
+            pose = self.forks(.8, ('laugh', 'open')[i % 2], 1, 0, food='')
+            x, y = self.mouth_at(pose)
+            pose.near, pose.near_holds = (x + 24, y + 50), holds_at(2, -4, FORK, turn=-12)
+            pose.far, pose.far_before, pose.hands, pose.bend = (74 + 10 * sway, -92 - 8 * sway), True, ('fist', 'open'), (1, 1)
+            pose.tilt, pose.face.turn, pose.face.lift, pose.face.spin = 7 * sway, 5, 1, i / 4
+            verse.append(pose)
+        return poses + verse, order + keys(*((n, 150) for n in (10, 11, 12, 13, 10, 11, 12, 13)))
+
+    def reads(self, pose, t):
+        """Has chosen long ago, and fans herself"""
+        x, y = self.mouth_at(pose)
+        pose.near, pose.near_holds = (x + 40, y + 46), holds_at(2, -30, menu_card(), turn=-16 + 26 * swing(2 * t))
+        pose.face.eyes, pose.face.mouth, pose.tilt, pose.face.spin = 0, 'smile', -6 + 2 * swing(t), 2 * t
+
+    def drinks(self, pose, high, sips):
+        """And gargles, for her voice"""
+        if high == 1:
+            pose.tilt, pose.face.mouth, pose.face.chew, pose.face.spin = -16 - 4 * sips, 'open', sips, .25 + .5 * sips
+
     def sit_glad(self):
         """Thanks with a song"""
         poses = []
