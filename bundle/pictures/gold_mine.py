@@ -71,7 +71,7 @@ class Mine(Room):
     seat_legs = '#7a5148'
     plain_tiles, rich_tiles = ('#8f8090', '#b0a0a8', '#5c4c60'), ('#5c4a78', '#e0b860', '#3a2a50')
     rugs = (('#8a6a5c', '#f0dcc0', lambda: stroke(ellipse(0, 0, 62), '#c09a80', 10), 4), ('#6a3f5c', GOLD, lambda: fill(star(0, 0, 92, 4, .5), '#e09a2c') + fill(star(0, 0, 56, 4, .5), '#fff0a0'), 4))
-    string, paint, trim = '#d9a268', '#e09a2c', CREAM
+    string = '#d9a268'
 
     def outside(self):
         """Deeper in the mountain"""
@@ -182,18 +182,6 @@ class Mine(Room):
     def statue(self, rich):
         text = shadow(48, 146, 46, 8) + stroke('M4 144H92', INK, 8) + stroke('M4 144H92', '#b8a8c8', 3.6) + mine_cart(48, 142, 1.12)
         return (halo(48, 78, 50, GOLD, .7) + crystal(34, 92, 1.2) + crystal(62, 92, 1.3, '#ff9ad0') if rich else '') + text
-
-    def car(self):
-        """Has come up on the rails, lamp first"""
-        wheels = ''.join(solid(ellipse(x, 85, 13), '#4a3a5c', solid(ellipse(x, 85, 5), '#b8a8c8', line=0, shade=0, rim=0), stroke(f'M{x - 9} 85H{x + 9}M{x} 76V94', '#8a7a9c', 2), line=3, shade=2, rim=1.6) for x in (46, 120))
-        planks = stroke('M20 58H148M24 70H144', dark(self.paint, .4), 2.4)
-        bands = ''.join(fill(d, '#8a7a9c') for d in ('M38 40H48L52 84H43zM120 40H130L126 84H117z',))
-        gold = ''.join(nugget(x, y, 1) for x, y in ((126, 34), (144, 34), (135, 27)))
-        return shadow(84, 99, 78, 5) + gold + solid('M12 44H156L144 84H26z', self.paint, planks, bands, line=3.4, shade=8, rim=3) + solid(box(8, 38, 152, 9, 3), '#8a7a9c', ''.join(fill(ellipse(x, 42.5, 1.8), '#4a3a5c') for x in range(18, 156, 17)), line=3, shade=2, rim=1.4) + wheels + \
-            solid(box(4, 50, 14, 16, 4), '#8a7a9c', line=2.8, shade=2, rim=1) + solid(ellipse(5, 58, 5, 8), '#fff3b0', line=2.6, shade=0, rim=0) + halo(6, 58, 30, GLOW, .8)
-
-    def seat_of_car(self):
-        return ''
 
     def corner(self):
         """A shovel and stones"""

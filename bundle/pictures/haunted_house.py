@@ -118,7 +118,7 @@ class House(Room):
     glow = '#ffc46a'
     plain_tiles, rich_tiles = ('#7a6a94', '#a392b4', '#4a3a6a'), ('#4a3a78', '#b8d89a', '#2f2550')
     rugs = (('#6a5a8c', '#d8cce8', lambda: stroke(ellipse(0, 0, 62), '#a394c4', 10), 4), ('#4a2f78', SLIME, lambda: web(86), 5))
-    string, paint, trim = '#b9a6d0', VELVET, '#d8f0b0'
+    string = '#b9a6d0'
 
     def outside(self):
         definition, paint = gradient((0, '#1f1c4e'), (.4, '#3b2f78'), (.75, '#5c5a9a'), (1, '#8fc49a'), x1=0, y1=0, x2=0, y2=160, units='userSpaceOnUse')
@@ -221,13 +221,6 @@ class House(Room):
             corners = [(78 + 70 * r * math.cos(i * math.tau / 10 + .2), 30 + 18 * r * math.sin(i * math.tau / 10 + .2)) for i in range(10)]
             rings += stroke(polygon(*corners), '#b39cc8', 1.6)
         return text + solid(ellipse(78, 35, 72, 21), '#6f5084', line=3.2, shade=0, rim=0) + solid(ellipse(78, 30, 71, 19), '#e6d6ee', rays, rings, line=0, shade=4, rim=2.6)
-
-    def badge(self):
-        return bat(0, 1, .9, SLIME)
-
-    def load(self):
-        """A fin like a bat's wing"""
-        return solid('M118 50Q128 22 160 12Q152 24 158 30Q149 32 154 40Q144 42 146 52z', '#4a2f78', stroke('M124 48Q138 30 156 16M130 50Q142 38 153 32', SLIME, 1.8), line=2.8, shade=3, rim=1.4)
 
     def trinket(self, rich, i):
         if i % 2:
@@ -480,4 +473,4 @@ def study():
         text += ''.join(group(draw(), x=45 + i * 76, y=y, scale=scale) for i, draw in enumerate(things))
     house = House()
     return text + ''.join(group(house.chair(c), x=20 + i * 70, y=430) for i, c in enumerate((TOMATO, SKY))) + group(house.table(), x=180, y=440) + group(house.cooks_table(), x=350, y=440) + \
-        group(ghost(), x=600, y=430) + group(bats(), x=700, y=440) + group(house.statue(False), x=810, y=390) + group(house.statue(True), x=900, y=390) + group(house.car(), x=600, y=300)
+        group(ghost(), x=600, y=430) + group(bats(), x=700, y=440) + group(house.statue(False), x=810, y=390) + group(house.statue(True), x=900, y=390)

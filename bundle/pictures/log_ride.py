@@ -101,7 +101,6 @@ class Camp(Room):
     plain_tiles, rich_tiles = ('#9a7a6c', '#b8957e', '#6f4c4c'), ('#3f7468', '#d9b890', '#2f4c4c')
     rugs = (('#4f7f74', '#f0dcc0', lambda: stroke(ellipse(0, 0, 62), '#8fb8a4', 10), 4), ('#b04a3f', '#f5d9a0', lambda: fill(star(0, 0, 92, 6, .5), '#8f3438') + fill(star(0, 0, 56, 6, .5), '#f5d9a0'), 6))
     string = '#5f9a4a'
-    paint = '#3f8f7a'
 
     def outside(self):
         definition, paint = gradient((0, '#3a4a86'), (.3, '#7a6aa8'), (.55, '#e88f8a'), (.8, '#ffc58c'), (1, '#ffe2a6'), x1=0, y1=0, x2=0, y2=150, units='userSpaceOnUse')
@@ -213,12 +212,6 @@ class Camp(Room):
         text = shadow(78, 81, 50, 9, .5) + solid(trunk, '#9a6048', *(stroke(f'M{x} 50q2 12 {s} 26', '#6f4038', 2.4, .7) for x, s in ((66, -4), (78, 0), (90, 4))), line=3, shade=6, rim=2)
         rings = ''.join(stroke(ellipse(77, 30, 71 * k, 19 * k), '#cf945e', 2.2, .75) for k in (.84, .62, .4, .2))
         return text + solid(ellipse(78, 35, 72, 21), '#8a5442', line=3.2, shade=0, rim=0) + solid(ellipse(78, 30, 71, 19), '#f3cb96', rings, line=0, shade=4, rim=2.6)
-
-    def load(self):
-        return ''.join(solid(ellipse(x, y, 9), PALE, stroke(ellipse(x, y, 4.6), '#b5764c', 1.6), line=2.8, shade=2, rim=0) for x, y in ((132, 38), (149, 40), (141, 24)))
-
-    def badge(self):
-        return fill('M0 -13L9 -2H5L11 8H-11L-5 -2H-9z', CREAM)
 
     def trinket(self, rich, i):
         if i % 3 == 1:

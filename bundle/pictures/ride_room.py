@@ -197,8 +197,6 @@ class Room:
         picture(room + 'dish_of_the_day_off', 100, 128, False)(self.stand)
         picture(room + 'closed_rest', 176, 84)(ship.closed)
         animation(room + 'bell', 56, 56, (28, 28), [lambda a=a: ship.bell(a) for a in (0, 14, 24, 14, 0, -14, -24, -14)], {'main': (45, [*range(1, 9)] * 4 + [1])})
-        picture(f'restaurants/{self.world}/car', 168, 104)(self.car)
-        picture(f'restaurants/{self.world}/car_back', 168, 104)(self.seat_of_car)
         picture(f'studies/{self.world}_bought', 1024, 768)(self.bought)
         for number, rich in ((1, False), (2, True)):
             picture(f'{room}floor_kitchen0{number}', 1024, 168, rich)(self.tiles)
@@ -258,28 +256,6 @@ class Room:
             text += stroke(polygon(*line, closed=False), INK, 6.4 if rich else 4) + stroke(polygon(*line, closed=False), self.string, 3 if rich else 1.4)
             text += ''.join(group(self.trinket(rich, i), x=x, y=y_) for i, (x, y_, _) in enumerate(along(line, step)[1:]))
         return text
-
-    paint, trim = TOMATO, CREAM
-
-    def car(self):
-        """From the side, driving to the left; who sits in it is drawn behind it"""
-        wheels = ''.join(solid(ellipse(x, 84, 15), '#4a3050', solid(ellipse(x, 84, 7.5), self.trim, line=0, shade=2, rim=0), line=3, shade=3, rim=2) for x in (42, 122))
-        d = 'M10 78Q4 56 22 50Q40 44 58 44L62 38H118Q124 44 140 46Q160 48 158 78Q158 84 150 84H18Q12 84 10 78z'
-        text = shadow(84, 96, 78, 7) + stroke('M58 46L46 18', INK, 9) + stroke('M58 46L46 18', '#cfe8f4', 4) + self.load()
-        text += solid(d, self.paint, fill('M0 64H170V71H0z', self.trim), stroke('M66 46V82M116 46V82', dark(self.paint, .45), 2.4), line=3.4, shade=8, rim=3) + group(self.badge(), x=91, y=62)
-        return text + wheels + solid(ellipse(17, 60, 6, 8), '#fff3b0', line=2.8, shade=2, rim=0) + halo(10, 60, 26, GLOW, .7)
-
-    def seat_of_car(self):
-        """Behind who drives"""
-        return solid('M104 52Q100 16 112 14Q126 14 126 52z', self.paint, stroke('M111 22Q108 34 111 46', light(self.paint, .4), 2.4), line=3, shade=4, rim=2)
-
-    def load(self):
-        """On the back of the car"""
-        return ''
-
-    def badge(self):
-        """On its door, around (0, 0)"""
-        return fill(star(0, 0, 13, 5, .5), GOLD)
 
     def corner(self):
         """Beside the bin: no use to the finger, and not bright"""

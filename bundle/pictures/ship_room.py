@@ -440,19 +440,7 @@ def runs(world, draw):
 runs('pirate_ship', crab)
 
 
-# Cars and their window
-
-def car():
-    """From the side, driving to the left; who sits in it is drawn behind it"""
-    wheels = ''.join(solid(ellipse(x, 84, 15), '#4a3050', solid(ellipse(x, 84, 7.5), CREAM, line=0, shade=2, rim=0), line=3, shade=3, rim=2) for x in (42, 122))
-    d = 'M10 78Q4 56 22 50Q40 44 58 44L62 38H118Q124 44 140 46Q160 48 158 78Q158 84 150 84H18Q12 84 10 78z'
-    text = shadow(84, 96, 78, 7) + stroke('M58 46L46 18', INK, 9) + stroke('M58 46L46 18', '#cfe8f4', 4) + \
-        solid(d, TOMATO, fill('M0 64H170V71H0z', CREAM), fill(star(92, 62, 13, 5, .5), GOLD), stroke('M66 46V82M116 46V82', dark(TOMATO, .45), 2.4), line=3.4, shade=8, rim=3)
-    return text + wheels + solid(ellipse(17, 60, 6, 8), '#fff3b0', line=2.8, shade=2, rim=0) + halo(10, 60, 26, GLOW, .7)
-
-
-picture('restaurants/pirate_ship/car', 168, 104)(car)
-
+# The window for cars
 
 @picture(ROOM + 'shutters', 176, 162)
 def shutters():

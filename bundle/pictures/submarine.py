@@ -47,7 +47,7 @@ class Boat(Room):
     glow = '#ffd890'
     plain_tiles, rich_tiles = ('#7a94a8', '#a8bcc4', '#4f6a80'), ('#2f6a88', '#a8dcd4', '#1f4a68')
     rugs = (('#4f7f94', '#d8ecf0', lambda: stroke(ellipse(0, 0, 62), '#8fb8c8', 10), 4), ('#34508f', BRASS, lambda: fill(star(0, 0, 92, 8, .5), '#5f7fc0') + fill(star(0, 0, 56, 8, .5), BRASS), 8))
-    string, paint, trim = '#d8ecf0', GOLD, '#34508f'
+    string = '#d8ecf0'
 
     def outside(self):
         """The bottom of the sea, in the last light"""
@@ -180,16 +180,6 @@ class Boat(Room):
         text += solid(ellipse(48, 62, 27, 9), copper, ''.join(fill(ellipse(x, 64, 1.9), '#7a4a3c') for x in (30, 39, 48, 57, 66)), line=3, shade=2, rim=1) + solid(ellipse(48, 36, 26, 25), copper, line=3.2, shade=6, rim=3)
         text += solid(ellipse(48, 38, 15), '#2a5a94', group(solid(ellipse(0, 4, 10, 11), CORAL, line=2, shade=2, rim=1) + fill(ellipse(-4, 2, 3) + ellipse(4, 2, 3), '#fff') + fill(ellipse(-4, 2, 1.6) + ellipse(4, 2, 1.6), INK) + stroke('M-3 8q3 3 6 0', INK, 1.6), x=48, y=37) if rich else stroke('M39 38Q40 30 47 28', '#d8f8ff', 3.4), line=3, shade=0, rim=0)
         return text + stroke(ellipse(48, 38, 16.5), BRASS, 3.4) + (''.join(stroke(d, INK, 9) + stroke(d, CORAL, 5) for d in ('M28 16Q16 8 14 20', 'M68 16Q80 6 82 18')) if rich else '')
-
-    def car(self):
-        """A little submarine, open above for her who steers; it needs no wheels"""
-        scope = 'M50 46V20Q50 14 42 14H37'
-        screw = ''.join(solid(d, BRASS, line=2.8, shade=2, rim=1) for d in ('M157 62Q150 46 160 44Q167 50 160 62z', 'M157 66Q150 82 160 84Q167 78 160 66z'))
-        d = 'M8 66Q8 48 34 46H60L64 38H116L121 46Q148 48 158 62V68Q148 90 112 92H46Q8 90 8 66z'
-        ports = ''.join(stroke(ellipse(x, 68, 9), INK, 8) + fill(ellipse(x, 68, 9), '#bff0ff') + stroke(ellipse(x, 68, 9), CREAM, 3.4) + stroke(f'M{x - 5} 67Q{x - 4} 63 {x} 62', '#ffffff', 2) for x in (56, 88, 120))
-        text = shadow(84, 98, 60, 5, .25) + stroke(scope, INK, 10) + stroke(scope, self.paint, 4.6) + screw + solid('M104 90L124 98H140L132 82z', '#e0853a', line=3, shade=2, rim=1)
-        text += solid(d, self.paint, fill('M0 80H170V84H0z', self.trim), line=3.4, shade=8, rim=3) + ports + solid(ellipse(17, 64, 6, 8), '#fff3b0', line=2.8, shade=2, rim=0) + halo(10, 64, 28, GLOW, .7)
-        return text + ''.join(stroke(ellipse(x, y, r), '#e8ffff', 1.8, .9) for x, y, r in ((162, 34, 3), (156, 24, 4), (164, 14, 2.4)))
 
     def corner(self):
         """Bottles of air"""

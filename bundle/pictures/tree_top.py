@@ -65,7 +65,7 @@ class Nest(Room):
     glow = '#ffe09a'
     plain_tiles, rich_tiles = ('#9a8a68', '#b8a882', '#6a5c44'), ('#5f8a5a', '#e8d8a0', '#3a5a44')
     rugs = (('#7f9a5a', '#f0ecc8', lambda: stroke(ellipse(0, 0, 62), '#b0c48a', 10), 4), ('#4a7f5a', '#ffe09a', lambda: fill(star(0, 0, 92, 5, .6), '#ffb8cc') + fill(ellipse(0, 0, 30), GOLD), 5))
-    string, paint, trim = '#6f9f4a', '#6fae4a', CREAM
+    string = '#6f9f4a'
 
     def outside(self):
         """The other trees, with houses and lamps in them"""
@@ -200,19 +200,6 @@ class Nest(Room):
             chick = lambda x: solid(ellipse(x, 106, 9), '#ffd98a', fill(ellipse(x - 3, 104, 1.6) + ellipse(x + 3, 104, 1.6), INK), fill(f'M{x - 2} 107h4l-2 4z', '#ff8a3c'), line=2.4, shade=2, rim=1)
             text += chick(38) + chick(58) + solid('M20 112Q48 120 76 112Q72 134 48 134Q24 134 20 112z', '#b07a52', stroke('M24 118q12 6 24 2t24 0M28 126q12 5 20 1t20 0', '#70483c', 2.2), line=3, shade=4, rim=1.6)
         return text + bunch(14, 92, .7) + bunch(82, 92, .7, 1)
-
-    def car(self):
-        """A ladybird, which also flies"""
-        feelers = 'M30 52Q28 30 14 26M42 48Q42 28 32 18'
-        wing = solid('M126 50Q134 18 162 20Q164 40 146 54z', '#e8f8ff', stroke('M134 48Q142 30 158 24M140 52Q150 42 160 36', '#a8c8dc', 1.8), line=2.8, shade=2, rim=0)
-        wheels = ''.join(solid(ellipse(x, 84, 14), '#4a3050', solid(ellipse(x, 84, 7), '#ffb8cc', line=0, shade=2, rim=0), line=3, shade=3, rim=2) for x in (44, 122))
-        spots = ''.join(fill(ellipse(x, y, r, r * .9), INK) for x, y, r in ((72, 74, 7), (98, 60, 8), (140, 64, 7), (122, 50, 5)))
-        d = 'M34 78Q36 50 60 46L64 38H116L122 44Q156 48 158 78Q158 84 150 84H42Q34 84 34 78z'
-        head = solid('M36 84Q10 84 10 66Q12 48 32 48Q44 50 46 66Q46 80 36 84z', '#5c4058', line=3.2, shade=4, rim=2.4) + solid(ellipse(20, 62, 6.5, 8), '#fff3b0', line=2.8, shade=2, rim=0)
-        return shadow(84, 96, 78, 7) + stroke(feelers, INK, 4) + fill(ellipse(13, 26, 4) + ellipse(31, 17, 4), INK) + wing + solid(d, '#e8503f', spots, stroke('M88 42Q96 62 92 86', INK, 2.4), line=3.4, shade=8, rim=3) + head + wheels + halo(12, 62, 26, GLOW, .7)
-
-    def seat_of_car(self):
-        return ''
 
     def corner(self):
         """Ferns in a pot"""

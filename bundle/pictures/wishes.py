@@ -34,9 +34,9 @@ TAIL = ((-52, -19, 3.4), (-43, -12, 5.6))
 for lit, ending in ((False, ''), (True, '_a')):
     picture('customers/cloud' + ending, 124, 92)(lambda lit=lit: group(wish(76, 58, lit, TAIL), x=62, y=46))
     for count, width in ((1, 66), (2, 118), (3, 170)):
-        # Somebody in a car speaks from above.
+        # Over somebody in a car
         picture(f'customers/car_cloud{count}{ending}', width + 40, 104)(
-            lambda lit=lit, width=width: group(wish(width, 56, lit, ((-4, -42, 3.4), (2, -34, 5.6))), x=width / 2 + 20, y=52))
+            lambda lit=lit, width=width: group(wish(width, 56, lit, ((18, 43, 3.4), (12, 35, 5.6))), x=width / 2 + 20, y=52))
 
 
 # On the table

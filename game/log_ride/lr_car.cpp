@@ -8,8 +8,7 @@
 using namespace OV51;
 
 TLRCar::TLRCar()
-    : TCar("restaurants/{world}/car", "restaurants/{world}/car_back",
-           {&TLevelData::carstotal, &TLevelData::carsserved, &TLevelData::carslost},
+    : TCar({&TLevelData::carstotal, &TLevelData::carsserved, &TLevelData::carslost},
            std::make_unique<TCarCloud<TLRDishVisual>>())
     , mOrderCloud(static_cast<TCarCloud<TLRDishVisual>&>(*mCloud)) {}
 

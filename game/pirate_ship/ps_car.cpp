@@ -14,8 +14,7 @@ static sPSItemInfo MakeItem(int id) {
 }
 
 TPSCar::TPSCar()
-    : TCar("restaurants/pirate_ship/car", "",
-           {&TLevelData::customerstotal, &TLevelData::customersserved,
+    : TCar({&TLevelData::customerstotal, &TLevelData::customersserved,
             &TLevelData::customerslostondrivethrough},
            std::make_unique<TCarCloud<TPSItem>>())
     , mOrderCloud(static_cast<TCarCloud<TPSItem>&>(*mCloud)) {}

@@ -14,11 +14,16 @@
 
 using namespace OV51;
 
-TCar::TCar(const str& picture, const str& back, const TCounters& counters, std::unique_ptr<TOrderCloud> cloud)
+static std::shared_ptr<TSprite> MakePart(const char* name, int layer) {
+    return TSprite::Create(layer,
+                           TResourceManager::GetInstance()->GetTexture(str("restaurants/{world}/") + name));
+}
+
+TCar::TCar(const TCounters& counters, std::unique_ptr<TOrderCloud> cloud)
     : TPatron(std::move(cloud))
     , mCounters(counters)
-    , mCar(mPictures.Add(TSprite::Create(0, TResourceManager::GetInstance()->GetTexture(picture))))
-    , mBack(TSprite::Create(-4, back.empty() ? nullptr : TResourceManager::GetInstance()->GetTexture(back)))
+    , mCar(mPictures.Add(MakePart("car", 0)))
+    , mBack(MakePart("car_back", -4))
     , mBody(CreateGameAnimation(-2))
     , mFigure(mBody)
     , mSteam(mBody, 4) {
@@ -137,7 +142,10 @@ void TCar::Leave(bool happy) {
 
 void TCar::ShowPicture(EGuestState state, TMood::ELevel mood) {
     mFigure.SetPicture(GetGuestFolder(mType) + GetGuestPicture(mType, state, mood));
-    mBody->Play(GetGuestAnimation(state));
+    if (state == kGuestOrdered && mood == TMood::kContent)
+        PlayOrMain(*mBody, "drive"); // its hands are at the wheel
+    else
+        mBody->Play(GetGuestAnimation(state));
 }
 
 void TCar::ChangeTexture() {

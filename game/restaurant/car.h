@@ -12,8 +12,8 @@
 // A guest in a car at the window: it drives up, shows up to three orders at once, rings for service, pays for each and
 // drives off. Its look, its patience and its numbers are those of its type at the tables.
 //
-// Files: "config/{world}/c_customers.xml" and the element "c_car_window" of "config/{world}/c_car_window.xml". The orders
-// are TLRCar's and TPSCar's.
+// Files: "restaurants/{world}/car" and "car_back", between which the driver sits; "config/{world}/c_customers.xml" and the
+// element "c_car_window" of "config/{world}/c_car_window.xml". The orders are TLRCar's and TPSCar's.
 class TCar : public TPatron {
 public:
     enum EState {
@@ -40,8 +40,7 @@ protected:
     struct TCounters { // of the level's results
         int TLevelResults::*came, TLevelResults::*served, TLevelResults::*lost;
     };
-    TCar(const OV51::str& picture, const OV51::str& back, const TCounters& counters,
-         std::unique_ptr<TOrderCloud> cloud);
+    TCar(const TCounters& counters, std::unique_ptr<TOrderCloud> cloud);
 
     virtual bool HasOrders() const = 0;
     virtual void MakeOrder() = 0;      // into the cloud, and to the kitchen
