@@ -31,6 +31,8 @@ def burning(i):
 for name_, draw in (('green', cooking), ('red', burning)):
     animation(f'progress/progress_{name_}', 40, 40, (20, 20), [lambda i=i, draw=draw: draw(i) for i in range(9)], {'main': (100, range(1, 10))})
 
+picture('progress/progress_done', 40, 40)(lambda: cooking(8))
+
 FLAME = 'M0 14C-13 14 -14 1 -7 -6C-6 -1 -3 -1 -3 -4C-4 -10 0 -15 5 -18C4 -11 12 -6 12 3C12 10 7 14 0 14z'
 HEARTH = 'M1 13C-6 13 -7 6 -3 2C-2 5 0 4 1 0C4 3 7 5 7 8C7 11 5 13 1 13z'
 

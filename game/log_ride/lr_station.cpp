@@ -37,7 +37,11 @@ void TLRStation::Init(const TiXmlElement* element, const TiXmlElement* root) {
                    mQualityOption ? XmlFloat(element, "quality_decrease_time") : TQualityTime::kForever);
     mWorkSound = XmlAttribute(element, "work_sound");
     mReadySound = XmlAttribute(element, "ready_sound");
-    mProgress->SetTexture(resources->GetTexture(XmlAttribute(element, "texture_progress"), true));
+    mAtWork = resources->GetTexture(XmlAttribute(element, "texture_progress"), true);
+    mReady = XmlAttribute(element, "texture_ready").empty()
+                 ? mAtWork
+                 : resources->GetTexture(XmlAttribute(element, "texture_ready"), true);
+    mProgress->SetTexture(mAtWork);
     mProgress->mSpec.matrix.m[2] = {XmlVec2(element, "texture_progress_pos"), 1};
     PlayAnim("empty");
 }
@@ -83,6 +87,7 @@ bool TLRStation::Run(eProduct raw) {
     SetCurProduct(raw);
     PlayAnim("work");
     TAudioManager::Play(mWorkSound);
+    mProgress->SetTexture(mAtWork);
     mProgress->SetVisible(true);
     return true;
 }
@@ -94,6 +99,8 @@ void TLRStation::Complete() {
     if (!work) return;
     SetCurProduct(work->product);
     PlayAnim("ready");
+    mProgress->SetTexture(mReady);
+    FillFromBelow(*mProgress, 1);
     TAudioManager::Play(mReadySound);
     if (mQualityOption) SetQuality(true);
     TLRTutorialManager::Report(kStationIsReady);

@@ -18,6 +18,7 @@ class TAnimatedSprite;
 //   const eProduct product = station->Take();                       "empty"
 //
 //   <level1 texture="..." autorun="1" work_sound="..." ready_sound="..." texture_progress="..." texture_progress_pos="0 -40"
+//           texture_ready="..." in its place when the work is done
 //           quality="1" quality_off="0 -60" quality_layer="3" quality_decrease_time="10" ... >
 //     <work raw="meat_raw" product="cutlet_raw" time="4"/>           without raw: it needs nothing; autorun: it starts itself
 //   </level1>
@@ -63,6 +64,7 @@ private:
 
     const std::shared_ptr<OV51::TAnimatedSprite> mSprite;
     const std::shared_ptr<OV51::TSprite>         mProgress;
+    std::shared_ptr<OV51::TTexture>              mAtWork, mReady; // what it shows
     THighlightBlink                              mBlink;
     OV51::str                                    mWorkSound, mReadySound;
     std::vector<sWork>                           mWorks;
