@@ -18,17 +18,24 @@ def heart(mood):
     return solid(HEART, '#6a4a72', inside, line=3.4, shade=4, rim=0, depth=.25) + look + shine
 
 
+def soft(x, y, r, colour, opacity):
+    definition, paint = radial((0, colour, opacity), (.62, colour, round(opacity * .9, 2)), (1, colour, 0))
+    return definition + fill(ellipse(x, y, r), paint)
+
+
 def steam(t):
-    """Two puffs leave the ear to the right"""
-    text = ''
-    for start, size, rise in ((0, 9, -3), (.22, 7, 5), (.4, 6, -8)):
-        age = (t - start) / .6
-        if not 0 <= age <= 1:
+    """A jet leaves the ear to the right, billows and thins out"""
+    back = front = ''
+    for i in range(7):
+        age = (t - .075 * i) / .55
+        if not 0 <= age < 1:
             continue
-        x, r = 4 + 34 * (1 - (1 - age) ** 2), size * (.45 + .75 * math.sin(min(1, age * 1.15) * math.pi * .62))
-        puff = solid(ellipse(x, rise * age - 7 * age * age, r), '#fffaf2', line=2.6, shade=3, rim=0, depth=.2)
-        text += group(puff, opacity=round(min(1, (1 - age) * 2.6), 2))
-    return text
+        far = 1 - (1 - age) ** 2.2
+        x, y, r = 2 + 40 * far, (-1) ** i * (2 + i) * far * .9 - 9 * age * age, 4 + 10.5 * far ** .8
+        thin = round(min(1, 1.5 * (1 - age)), 2)
+        back += soft(x + .8, y + 1.8, r + 1.6, '#8a5a94', round(.5 * thin, 2))
+        front += soft(x, y, r, '#ffffff', thin)
+    return back + front
 
 
 figure('customers/mood', (60, 60), (30, 30), .85, lambda: ([(lambda m=m: heart(m), {}) for m in range(11)], {'main': (100, range(1, 12))}), tinted=False)
