@@ -4,7 +4,7 @@ front one hides the lap from y = -2 down. The window shows what lies between x =
 from gold_mine import crystal, nugget
 from kit import *
 
-SIZE, SCALE = (200, 156), .87
+SIZE, SMALLER = (200, 156), .87
 IRON, BARK, PALE, VELVET, BRASS, BONE = '#6a5a80', '#8f5a3e', '#f2c896', '#5b3a86', '#ffc04a', '#fff3df'
 
 
@@ -173,4 +173,4 @@ def ladybird_back():
 for world, front, back in (('pirate_ship', galleon, galleon_back), ('log_ride', log, log_back), ('haunted_house', hearse, hearse_back),
                            ('submarine', submarine, submarine_back), ('gold_mine', cart, cart_back), ('tree_top', ladybird, ladybird_back)):
     for name_, draw in (('car', front), ('car_back', back)):
-        picture(f'restaurants/{world}/{name_}', *SIZE)(lambda draw=draw: group(draw(), x=SIZE[0] / 2, y=SIZE[1] / 2, scale=SCALE))
+        picture(f'restaurants/{world}/{name_}', *SIZE)(lambda draw=draw: group(draw(), x=SIZE[0] / 2, y=SIZE[1] / 2, scale=SMALLER))

@@ -372,15 +372,13 @@ moving('trashbin/trashbin', 88, 112, [lambda i=i: bin_(i) for i in range(6)] + [
 
 
 def drip(t):
+    """From the tap on the wall into the bin"""
     fall = max(0, t - .4) / .6
-    text = solid('M-9 -24H3Q8 -24 8 -18V-14H1V-17H-9z', BRASS, line=2.6, shade=2, rim=1.2)
-    if t < 1:
-        y = -10 + 34 * fall * fall
-        text += group(solid('M0 -6Q5 1 0 4Q-5 1 0 -6z', SKY, line=1.8, shade=1, rim=0), x=4.5, y=y, scale=min(1, .3 + t * 1.8))
-    return text
+    drop = solid('M0 -6Q5 1 0 4Q-5 1 0 -6z', SKY, line=1.8, shade=1, rim=0)
+    return group(drop, y=-10 + 20 * fall * fall, scale=min(1, .3 + t * 1.8)) if t < 1 else ''
 
 
-moving('trashbin/water_drop', 32, 72, [lambda i=i: drip(i / 10) for i in range(11)], {'main': (90, [*range(1, 11), dict(frame=11, time=1400), dict(jumpto=0)])}, 6)
+moving('trashbin/water_drop', 16, 40, [lambda i=i: drip(i / 10) for i in range(11)], {'main': (90, [*range(1, 11), dict(frame=11, time=1400), dict(jumpto=0)])}, 6)
 
 
 @picture('studies/ship_kitchen', 1000, 560)

@@ -182,6 +182,14 @@ def lantern(x, y):
         solid(f'M{x - 13} {y - 9}Q{x} {y - 23} {x + 13} {y - 9}z', GOLD, line=2.6, shade=2, rim=1) + solid(box(x - 11, y + 12, 22, 6, 3), GOLD, line=2.6, shade=2, rim=1)
 
 
+def water_pipe():
+    """Beside the bin, with a tap over it that nobody can stop (objects/trashbin/water_drop)"""
+    brass, d = '#e0a848', 'M107 212V128Q107 116 96 116Q84 116 84 126V130'
+    clips = ''.join(solid(box(100, y, 14, 7, 3), '#6a5a80', line=2.4, shade=1, rim=1) for y in (142, 184))
+    wheel = solid(ellipse(107, 124, 7.5), TOMATO, fill(ellipse(107, 124, 2.4), CREAM), line=2.6, shade=2, rim=1)
+    return stroke(d, INK, 11) + stroke(d, brass, 5.6) + stroke('M105.5 210V130', '#fff0b0', 1.6, .7) + clips + wheel + solid(box(78.5, 127, 11, 6, 2), brass, line=2.6, shade=1, rim=1)
+
+
 def wall(colour, metal, pattern):
     whole = f'M0 0H1024V{BASE}H0z' + ''.join(hole(*p) for p in PORTHOLES) + gap(*STERN, 26) + gap(*DRIVE, 10)
     dice, planks = random.Random(5), ''
@@ -203,7 +211,7 @@ def wall(colour, metal, pattern):
     # The sill for what is handed out, and an awning
     text += solid(box(838, 186, 184, 13, 5), '#e2a365', line=3, shade=3, rim=2)
     text += canopy(838, 22, 184, 30, 10)
-    return text + ''.join(lantern(x, 62) for x in LANTERNS) + festoon(-10, -6, 344, -6, 15, 30, 4, (GLOW, '#ff9d8a', GLOW, '#8fe0d0'), 4) + festoon(600, -6, 1034, -6, 15, 30, 4, (GLOW, '#ff9d8a', GLOW, '#8fe0d0'), 4)
+    return text + water_pipe() + ''.join(lantern(x, 62) for x in LANTERNS) + festoon(-10, -6, 344, -6, 15, 30, 4, (GLOW, '#ff9d8a', GLOW, '#8fe0d0'), 4) + festoon(600, -6, 1034, -6, 15, 30, 4, (GLOW, '#ff9d8a', GLOW, '#8fe0d0'), 4)
 
 
 def canopy(x, y, w, h, n, a=TOMATO, b=CREAM):

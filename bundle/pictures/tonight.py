@@ -1,12 +1,12 @@
 """What is new on an evening: a card for the board before it. assets/scripts/tonight.lua says which."""
+import cars as vehicles
 import haunted_house as house
 import kitchen
 import log_ride as camp
 import ship_food as food
 import ship_kitchen as galley
-import ship_room as ship
-from body import Face, Pose
-from comics import person
+from body import SCALE, Face, Pose
+from comics import dyed, person
 from guest03 import Gentleman
 from guest07 import StrongMan
 from guest08 import FilmStar
@@ -84,17 +84,19 @@ def apprentice():
 
 @news('cars')
 def cars():
-    return shine() + drives(ship.car)
+    return shine() + drives(vehicles.galleon, vehicles.galleon_back)
 
 
 @news('cars_in_fog')
 def cars_in_fog():
     fog = ''.join(fill(ellipse(x, y, rx, 15), '#efe8ff', .4) for x, y, rx in ((40, 128, 66), (150, 138, 90), (230, 122, 60), (90, 52, 50), (210, 66, 56)))
-    return shine() + drives(house.House().car) + fog
+    return shine() + drives(vehicles.hearse, vehicles.hearse_back) + fog
 
 
-def drives(car):
-    return group(clipped('M0 -60H170V62H0z', person(Gentleman(), 92, 112, .5, BLUE, face=dict(mouth='laugh'))), car(), x=28, y=22, scale=1.22)
+def drives(front, back):
+    who = Gentleman()
+    driver = group(dyed(who.draw(who.drives()[1]), BLUE), x=10, y=6, scale=(-.72 * SCALE, .72 * SCALE))
+    return group(group(back(), scale=vehicles.SMALLER), driver, group(front(), scale=vehicles.SMALLER), x=MIDDLE, y=94, scale=1.14)
 
 
 # What there is to eat
