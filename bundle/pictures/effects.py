@@ -44,9 +44,8 @@ def wave():
 @picture('restaurants/common/flash', 256, 256)
 def flash():
     """Of a camera: so bright that nobody sees who moves behind it"""
-    glow = radial((0, '#ffffff', 1), (.34, '#fffdf0', .96), (.58, '#fff3c4', .5), (1, GLOW, 0))
-    rays = ''.join(group(fill(f'M{-w} -50L0 {-r}L{w} -50z', '#ffffff', .85), x=128, y=128, turn=turn) for turn, r, w in ((8, 124, 11), (52, 98, 8), (98, 124, 11), (140, 94, 8), (188, 124, 11), (232, 98, 8), (278, 124, 11), (322, 94, 8)))
-    return glow[0] + fill(ellipse(128, 128, 127), glow[1]) + rays
+    glow, beams = radial((0, '#ffffff', 1), (.34, '#fffdf0', .96), (.58, '#fff3c4', .5), (1, GLOW, 0)), radial((0, '#ffffff', 1), (.5, '#ffffff', .9), (1, '#fff3c4', 0))
+    return glow[0] + fill(ellipse(128, 128, 127), glow[1]) + beams[0] + fill(star(128, 128, 126, 8, .3, 8), beams[1])
 
 
 def note(colour):
