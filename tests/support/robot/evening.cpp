@@ -166,8 +166,8 @@ TEvening PlayEvening(TGameDriver& game, int level, const TRobot::TSkill& skill,
         const std::array now{results.customerslostonqueue, results.customerslostontable,
                              results.customerslostondrivethrough + results.carslost};
         if (options.talks && now != lost)
-            std::printf("%6.1f  lost so far: %d in the line, %d at tables, %d in cars\n",
-                        double(progress.mTimeLeft), now[0], now[1], now[2]);
+            std::printf("%6.1f  lost so far: %d in the line, %d at tables, %d in cars\n", evening.seconds,
+                        now[0], now[1], now[2]);
         lost = now;
         if (!options.film.empty() && evening.seconds == std::floor(evening.seconds)) {
             char name[32];

@@ -87,9 +87,10 @@ public:
         return stock;
     }
 
-    TMeal GetDishOfTheDay() const override {
+    TDish GetDishOfTheDay() const override {
         for (const TLRDishOfTheDay* counter : FindAll<TLRDishOfTheDay>())
-            if (!counter->IsEmpty()) return {See(counter), Split(counter->GetOrder())};
+            if (!counter->IsEmpty() && counter->GetOrder().GetProducts().size() > 1)
+                return {See(counter), Split(counter->GetOrder()), counter->GetPortions()};
         return {};
     }
 

@@ -10,16 +10,17 @@
 static constexpr char kUsage[] =
     R"(play_levels BUNDLE [-talk] [-player NAME] [-chance N] [-buys cheapest|speed] [-film FOLDER]
             [LEVEL or FIRST-LAST]...
-play_levels BUNDLE -story N [-player NAME] [-chance N] [-buys cheapest|speed] [LAST LEVEL]
+play_levels BUNDLE -story N [-talk] [-player NAME] [-chance N] [-buys cheapest|speed] [FIRST-LAST]
 play_levels BUNDLE -wild TOUCHES SEED LEVEL...
 
-  Plays levels by itself, faster than the clock, as a good player, an ordinary one, a
-  beginner, and one who does nothing.
-  -story plays N stories from level 1 on, with the shops and the minigames between the evenings. A lost evening is played
-  again, at most five times. Scores and lost guests are those of the first tries, portions and money left an average.
+  Plays levels by itself, faster than the clock, as a good player, an ordinary one, a beginner, and one who does
+  nothing. Without levels it plays 1 to 30.
+  -story plays N stories, from level 1 or a world's first one on, with the shops and the minigames between the evenings.
+  A lost evening is played again, at most five times. Scores and lost guests are those of the first tries; portions and
+  money left are an average.
   -wild hits out at everything instead and prints what broke.
-  -talk tells each step, -chance N brings other mistakes, -buys lets the robot
-  shop before, cheapest things first or those that speed it up, and tells what it bought last, -film saves a picture of each second. Without levels it plays 1 to 30.
+  -talk tells each step, -chance N brings other mistakes, -buys lets the robot shop before, cheapest things first or those
+  that speed it up, and tells what it bought last, -film saves a picture of each second.
 )";
 
 static int PlayWildly(const std::string& bundle, int touches, unsigned seed, const std::vector<int>& levels) {
@@ -82,7 +83,13 @@ int main(int argc, char** argv) {
     if (stories > 0) {
         for (const TRobot::TSkill* skill : kSkills)
             if (player.empty() || player == skill->name)
-                PrintStories(argv[1], levels.back(), *skill, shopping, stories, chance);
+                PrintStories(argv[1], *skill,
+                             {.firstLevel = levels.front(),
+                              .lastLevel = levels.back(),
+                              .shopping = shopping,
+                              .chance = chance,
+                              .talks = talks},
+                             stories);
         return 0;
     }
     std::printf(

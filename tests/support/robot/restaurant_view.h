@@ -35,14 +35,16 @@ public:
         int    food = 0;
         bool   ready = true; // else it is being made
     };
-    struct TMeal { // a whole dish that is ready
-        TThing thing = {};
-        TFoods foods = {};
-    };
     struct TWish { // of a guest at a table, or in the car
         TThing thing;
         TFoods foods; // in the order in which they are put together
         int    mood = 10;
+    };
+
+    struct TDish { // that stands ready as a whole
+        TThing thing;
+        TFoods foods;
+        int    portions = 0;
     };
 
     virtual ~TRestaurantView() = default;
@@ -54,6 +56,7 @@ public:
     virtual TThing              GetThing(const TSeat& seat) const = 0;
     virtual std::vector<TWish>  GetWishes() const = 0;
     virtual std::vector<TStock> GetStock() const = 0;
+    virtual TDish               GetDishOfTheDay() const { return {}; } // if it has several foods
     // What to tap one after another so that one more is made, without what is already spoken for; empty: not now
     virtual TThings GetPreparation(int food, const TThings& taken) const = 0;
     virtual TFoods  GetMenu(int code) const = 0; // what the levels' timetables mean by that order
@@ -62,8 +65,7 @@ public:
     virtual TThings GetSpoilt() const = 0;   // burnt food that blocks a station
     virtual TThing  GetBin() const = 0;
 
-    virtual TMeal  GetDishOfTheDay() const { return {}; } // of several foods; a single one is in stock
-    virtual TThing GetCoffee() const = 0;                 // a cup that is ready, or none
+    virtual TThing GetCoffee() const = 0;                                // a cup that is ready, or none
     virtual TThing GetSpice(const TFoods& /*dish*/) const { return {}; } // that would go onto it now
     virtual TThing GetHelp() const { return {}; }    // an apprentice who can be called now
     virtual TThing GetJukebox() const { return {}; } // that can play now

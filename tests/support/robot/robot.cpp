@@ -10,14 +10,21 @@
 
 using namespace OV51;
 
+static std::string Describe(const TRestaurantView::TFoods& foods) {
+    std::string text = " (";
+    for (const int food : foods) text += std::to_string(food) + " ";
+    return text + ")";
+}
+
 void TRobot::Say(const std::string& text) const {
-    if (mTalks) std::printf("%6.1f  %s\n", double(TUserData::GetInstance()->mTimeLeft), text.c_str());
+    if (mTalks) std::printf("%6.1f  %s\n", mClock, text.c_str());
 }
 
 void TRobot::Play(double seconds) {
     constexpr double kLook = 0.1;
-    for (; seconds > 0 && mGame.IsRunning(); seconds -= kLook) {
+    for (; seconds > kLook / 2 && mGame.IsRunning(); seconds -= kLook) {
         mGame.RunSeconds(kLook);
+        mClock += kLook;
         mWait -= kLook;
         mSincePressed += kLook;
         if (mSkill.pause == 0 || mWait > kLook / 2) continue;
@@ -32,7 +39,7 @@ void TRobot::Act() {
         const int left = mView->CountTasks();
         if (left > (mSkill.plansAhead && !mJob.stays ? 1 : 0)) return;
         const TJob next = ChooseJob();
-        if (next.taps.empty()) return;
+        if (next.taps.empty()) return Wonder();
         mJobBefore = left ? std::move(mJob) : TJob();
         mJob = next;
         mTapped = 0;
@@ -43,15 +50,27 @@ void TRobot::Act() {
             if (mJob.taps.empty()) return;
         }
         std::string holds;
-        for (const TView::TFoods& hand : mView->GetHands()) {
-            holds += " (";
-            for (const int food : hand) holds += std::to_string(food) + " ";
-            holds += ")";
-        }
+        for (const TView::TFoods& hand : mView->GetHands()) holds += Describe(hand);
         Say(mJob.name + holds);
     }
     Tap(mJob.taps[mTapped++]);
     mWait = mSkill.pause;
+}
+
+// Who waits although nothing can be done for them? It says so when that begins.
+void TRobot::Wonder() {
+    constexpr int    kUnhappy = 5;
+    constexpr double kPause = 5;
+    if (!mTalks || mClock < mWondered + kPause) return;
+    std::string text;
+    for (const TView::TWish& wish : mView->GetWishes())
+        if (wish.mood < kUnhappy) text += Describe(wish.foods);
+    if (text.empty()) return;
+    text = "knows nothing to do for who wants" + text + "; there is";
+    for (const TView::TStock& each : mView->GetStock())
+        if (!each.thing.endless) text += " " + std::to_string(each.food) + (each.ready ? "" : "...");
+    Say(text);
+    mWondered = mClock;
 }
 
 // Touches
@@ -96,6 +115,7 @@ bool TRobot::SeatGuests() {
     const TGuestGroup* group = nullptr;
     size_t             best = 0, guest = 0;
     int                bestMatch = -1;
+    size_t             kept = seats.size(); // a chair, and so the one beside it
     // The longest waiting stand at the far end.
     for (int place = mView->GetLine().GetLength(); place-- > 0 && !group;) {
         const TGuestGroup* each = mView->GetLine().GetGroup(place);
@@ -106,7 +126,8 @@ bool TRobot::SeatGuests() {
             continue;
         for (size_t seat = 0; seat < seats.size(); ++seat) {
             const size_t partner = seat ^ 1;
-            if (!isFree(seat) || (guests.size() > 1 && !isFree(partner))) continue;
+            if (!isFree(seat) || seat == kept || partner == kept) continue;
+            if (guests.size() > 1 && !isFree(partner)) continue;
             for (size_t who = 0; who < guests.size(); ++who) {
                 int match =
                     seats[seat]->GetColor() == guests[who]->GetColor() ? 2 * seats[seat]->GetColorCombo() : 0;
@@ -123,6 +144,10 @@ bool TRobot::SeatGuests() {
                 group = each;
             }
         }
+        // Whoever comes alone would take every chair that becomes free, and a pair would never find two.
+        constexpr int kContent = 8;
+        if (!group && guests.size() > 1 && guests[0]->GetMood() < kContent && kept == seats.size())
+            for (kept = 0; kept < seats.size() && !isFree(kept);) ++kept;
     }
     if (!group) return false;
 
@@ -213,7 +238,7 @@ TRobot::TJob TRobot::ChooseJob() {
     Serve();
     TakeMoneyAndClear();
     Cook();
-    if (mSkill.plansAhead) Cheer();
+    Cheer();
     Tidy();
     std::erase_if(mJobs, [](const TJob& job) { return job.taps.empty(); });
 
@@ -256,18 +281,22 @@ void TRobot::Plan(size_t depth, std::vector<size_t>& chosen, TPoint at, int full
     }
 }
 
+static bool IsSame(const TRestaurantView::TFoods& one, const TRestaurantView::TFoods& other) {
+    return std::is_permutation(one.begin(), one.end(), other.begin(), other.end());
+}
+
 bool TRobot::Gather(const TView::TWish& wish, const TView::TFoods& held, TView::TThings& taps) const {
     TView::TFoods open = wish.foods;
+    if (const TView::TDish dish = mView->GetDishOfTheDay();
+        held.empty() && IsSame(dish.foods, open) &&
+        std::count(taps.begin(), taps.end(), dish.thing) < dish.portions) {
+        taps.push_back(dish.thing);
+        return true;
+    }
     for (const int food : held) {
         const auto part = std::find(open.begin(), open.end(), food);
         if (part == open.end()) return false;
         open.erase(part);
-    }
-    const TView::TMeal dish = mView->GetDishOfTheDay();
-    if (dish.foods.size() > 1 && !IsTaken(dish.thing) &&
-        std::is_permutation(dish.foods.begin(), dish.foods.end(), open.begin(), open.end())) {
-        taps.push_back(dish.thing);
-        return true;
     }
     const std::vector<TView::TStock> stock = mView->GetStock();
     for (const int food : open) {
@@ -404,8 +433,10 @@ void TRobot::Cheer() {
 void TRobot::Cook() {
     // What is wanted, less what is there or on its way
     std::vector<int> missing;
+    TView::TDish     dish = mView->GetDishOfTheDay();
     for (const TView::TWish& wish : mView->GetWishes())
-        missing.insert(missing.end(), wish.foods.begin(), wish.foods.end());
+        if (!IsSame(wish.foods, dish.foods) || dish.portions-- <= 0)
+            missing.insert(missing.end(), wish.foods.begin(), wish.foods.end());
     const auto strike = [&](int food) {
         const auto found = std::find(missing.begin(), missing.end(), food);
         if (found != missing.end()) missing.erase(found);
@@ -439,12 +470,24 @@ void TRobot::Cook() {
     };
     for (const int food : missing) {
         const TView::TThings taps = mView->GetPreparation(food, taken);
-        mJobs.push_back({"cooks " + std::to_string(food), taps, 70, taps.size() > 1, 0, food});
+        int                  mood = 10; // of who has waited longest for it
+        for (const TView::TWish& wish : wishes)
+            if (std::find(wish.foods.begin(), wish.foods.end(), food) != wish.foods.end())
+                mood = std::min(mood, wish.mood);
+        mJobs.push_back(
+            {"cooks " + std::to_string(food), taps, 70.0 + 8 * (10 - mood), taps.size() > 1, 0, food});
         const auto leftOver = std::find_if(stock.begin(), stock.end(), [&](const TView::TStock& each) {
             return isLeftOver(each) && mView->StandsInTheWay(each, food);
         });
         if (taps.empty() && leftOver != stock.end())
             mJobs.push_back({"makes room", {leftOver->thing, mView->GetBin()}, 40, 1, -2});
+        // Else all stations may hold one half of a dish and wait for the other.
+        const auto half = std::find_if(stock.begin(), stock.end(), [&](const TView::TStock& each) {
+            return each.ready && !each.thing.endless && !IsTaken(each.thing) && each.food != food &&
+                   mView->StandsInTheWay(each, food);
+        });
+        if (taps.empty() && leftOver == stock.end() && half != stock.end())
+            mJobs.push_back({"takes " + std::to_string(half->food) + " along", {half->thing}, 60, 1, 1});
     }
     if (mSkill.plansAhead) CookAhead(stock, taken);
     for (const TView::TThing& request : mView->GetRequests())
@@ -490,6 +533,9 @@ void TRobot::Tidy() {
                     return std::find(wish.foods.begin(), wish.foods.end(), food) != wish.foods.end();
                 });
             });
-        mJobs.push_back({"throws it away", {mView->GetBin()}, held[0] < 0 || isWanted ? 10.0 : 60.0, 0, -2});
+        const bool blocksHer = !mHands[0].empty() && !mHands[1].empty();
+        if (!isWanted || blocksHer)
+            mJobs.push_back(
+                {"throws it away", {mView->GetBin()}, held[0] < 0 || isWanted ? 10.0 : 60.0, 0, -2});
     }
 }

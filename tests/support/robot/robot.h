@@ -85,11 +85,13 @@ private:
     void Tap(const TView::TThing& thing);
     bool IsTaken(const TView::TThing& thing) const;
     void Say(const std::string& text) const;
+    void Wonder();
 
     TGameDriver&           mGame;
     const TSkill           mSkill;
     std::mt19937           mChance;
-    double                 mWait = 0;
+    double                 mClock = 0, mWait = 0; // seconds since it began, until the next touch
+    double                 mWondered = 0;
     std::unique_ptr<TView> mView; // of this moment
 
     TView::TThing              mPressed; // by the finger, so long ago

@@ -19,8 +19,8 @@ static bool HasShopAndMinigame(int level) {
     return level > 3 && level % TUserData::kLevelsInWorld != 1;
 }
 
-void PlayStory(const std::string& bundle, int lastLevel, const TRobot::TSkill& skill, EShopping shopping,
-               unsigned chance, const std::function<void(const TStoryEvening&)>& tell) {
+void PlayStory(const std::string& bundle, const TRobot::TSkill& skill, const TStoryOptions& options,
+               const std::function<void(const TStoryEvening&)>& tell) {
     TGameDriver::TOptions driver;
     driver.msPerFrame = 25;
     driver.fast = true;
@@ -29,22 +29,24 @@ void PlayStory(const std::string& bundle, int lastLevel, const TRobot::TSkill& s
     game.RunFrames(10);
     game.RunLua("CreateUser('Robot') TheRobotPlays = true");
     TUserData& progress = *TUserData::GetInstance();
-    for (int level = 1; level <= lastLevel; ++level) {
+    for (int level = options.firstLevel; level <= options.lastLevel; ++level) {
         TStoryEvening story{.level = level};
         ChooseLevel(game, level);
         if (HasShopAndMinigame(level)) {
-            const TPurchases purchases = VisitShop(shopping);
+            const TPurchases purchases = VisitShop(options.shopping);
             std::strncpy(story.bought, purchases.names.c_str(), sizeof(story.bought) - 1);
             story.cashLeft = purchases.cashLeft;
         }
         int best = 0;
         for (int attempt = 1; attempt <= kMostTries && !story.tries; ++attempt) {
-            const unsigned luck = chance * 1000 + unsigned(level * 10 + attempt);
+            const unsigned luck = options.chance * 1000 + unsigned(level * 10 + attempt);
             const auto*    player = FindMinigameSkill(skill);
             if (player && HasShopAndMinigame(level)) PlayMinigame(game, level, *player, {.chance = luck});
             if (!OpenRestaurant(game, level)) return;
+            if (options.talks) std::printf("\nLevel %d\n", level);
             if (attempt == 1) story.portions = progress.mLevel.dishday1count;
-            const TEvening evening = PlayEvening(game, level, skill, {.chance = luck});
+            const TEvening evening =
+                PlayEvening(game, level, skill, {.talks = options.talks, .chance = luck});
             if (attempt == 1) {
                 story.score = evening.score;
                 story.lost = evening.lost;
@@ -63,18 +65,20 @@ void PlayStory(const std::string& bundle, int lastLevel, const TRobot::TSkill& s
     }
 }
 
-void PrintStories(const std::string& bundle, int lastLevel, const TRobot::TSkill& skill, EShopping shopping,
-                  int stories, unsigned chance) {
+void PrintStories(const std::string& bundle, const TRobot::TSkill& skill, const TStoryOptions& options,
+                  int stories) {
     std::vector<int> players; // the ends at which one hears of them
     for (int i = 0; i < stories; ++i) {
         int ends[2];
         if (pipe(ends)) return std::perror("play_levels");
         if (fork() == 0) {
             close(ends[0]);
-            PlayStory(bundle, lastLevel, skill, shopping, chance + unsigned(i),
-                      [&](const TStoryEvening& evening) {
-                          if (write(ends[1], &evening, sizeof(evening)) != sizeof(evening)) _exit(1);
-                      });
+            TStoryOptions own = options;
+            own.chance += unsigned(i);
+            PlayStory(bundle, skill, own, [&](const TStoryEvening& evening) {
+                if (write(ends[1], &evening, sizeof(evening)) != sizeof(evening)) _exit(1);
+            });
+            std::fflush(stdout);
             _exit(0);
         }
         close(ends[1]);
@@ -83,7 +87,7 @@ void PrintStories(const std::string& bundle, int lastLevel, const TRobot::TSkill
 
     std::printf("%s\nlevel  tries  %*s score  %*s lost  goal  expert  portions   left  bought\n", skill.name,
                 5 * stories - 6, "", 3 * stories - 5, "");
-    for (int level = 1; level <= lastLevel; ++level) {
+    for (int level = options.firstLevel; level <= options.lastLevel; ++level) {
         std::string   tries, scores, lost;
         TStoryEvening evening, first;
         int           portions = 0, left = 0;

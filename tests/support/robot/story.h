@@ -15,11 +15,18 @@ struct TStoryEvening {
 
 constexpr int kMostTries = 5; // then the story goes on
 
+struct TStoryOptions {
+    int       firstLevel = 1, lastLevel = 30; // each world begins with nothing, and so may a story
+    EShopping shopping = kBuysNothing;
+    unsigned  chance = 1;
+    bool      talks = false;
+};
+
 // A new player goes from one evening to the next, through the shops and the minigames between them. What is lost is played
 // again, with another minigame before it.
-void PlayStory(const std::string& bundle, int lastLevel, const TRobot::TSkill& skill, EShopping shopping,
-               unsigned chance, const std::function<void(const TStoryEvening&)>& tell);
+void PlayStory(const std::string& bundle, const TRobot::TSkill& skill, const TStoryOptions& options,
+               const std::function<void(const TStoryEvening&)>& tell);
 
 // Prints a line for each evening of so many stories, which are played at the same time in processes of their own.
-void PrintStories(const std::string& bundle, int lastLevel, const TRobot::TSkill& skill, EShopping shopping,
-                  int stories, unsigned chance);
+void PrintStories(const std::string& bundle, const TRobot::TSkill& skill, const TStoryOptions& options,
+                  int stories);
