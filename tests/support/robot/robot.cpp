@@ -489,7 +489,7 @@ void TRobot::Cook() {
         if (taps.empty() && leftOver == stock.end() && half != stock.end())
             mJobs.push_back({"takes " + std::to_string(half->food) + " along", {half->thing}, 60, 1, 1});
     }
-    if (mSkill.plansAhead) CookAhead(stock, taken);
+    if (mSkill.plansAhead && missing.empty()) CookAhead(stock, taken); // or it would block the stove
     for (const TView::TThing& request : mView->GetRequests())
         if (!IsTaken(request) && !(request == mPressed && mSincePressed < 5))
             mJobs.push_back({"sees to a station", {request}, request.byFinger ? 30.0 : 12.0});
