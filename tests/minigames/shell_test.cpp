@@ -12,7 +12,7 @@ using namespace OV51;
 
 namespace {
 
-uint32_t gNow = 0;
+uint32_t gNow = 1000;
 
 struct MinigameShell : testing::Test {
     MinigameShell() {
@@ -64,6 +64,7 @@ TEST_F(MinigameShell, PicturesFlyInAnArcAtTheSameSpeed) {
         int   frames; // of 80 pixels each, until it has landed
     } kFlights[] = {{true, {100, 700}, {716.7f, 641.7f}, {900, 50}, 13}, // to the middle of the screen
                     {false, {800, 400}, {500, 600}, {200, 400}, 8}};     // down
+    TUtils::GetInstance()->UpdateTimers(); // the first frame only sets the clocks
     for (const auto& [bendsToScene, from, control, to, frames] : kFlights) {
         const float length = (to - from).Length();
         const auto* flight = new TFlight(bendsToScene, from, to);
