@@ -97,21 +97,26 @@ void TPlayedScreen::OnMouseLeave() {
     LetGo();
 }
 
-// A driver translates each way of drawing when it first comes. That of glowing effects takes a software driver up to 80 ms:
-// while the sheet is black, and not with the first star of the evening.
-static void RehearseGlow() {
+// A driver translates each way of drawing when it first comes, which takes a software driver up to 80 ms. What fades or glows
+// does so while the sheet is black, and not with the first star of the evening.
+static void RehearseEffects() {
     static bool rehearsed = false;
     if (std::exchange(rehearsed, true)) return;
-    TDrawSpec spec;
-    spec.matrix.Rotate(0.1f); // smoothed, as what moves is
-    spec.alpha = 0.5f;
-    spec.blendMode = TEffect::kBlendAdditiveAlpha;
-    TTexture::Create(4, 4, true, TTexture::kPlain, "")->DrawSprite(spec);
+    const auto texture = TTexture::Create(4, 4, true, TTexture::kPlain, "");
+    for (const int mode : {TEffect::kBlendNormal, TEffect::kBlendAdditiveAlpha})
+        for (const float angle : {0.0f, 0.1f}) { // turned pictures are smoothed, others are not
+            TDrawSpec spec;
+            spec.matrix.Rotate(angle);
+            spec.matrix.m[2] = {8, 8, 1};
+            spec.alpha = 0.5f;
+            spec.blendMode = mode;
+            texture->DrawSprite(spec);
+        }
 }
 
 void TPlayedScreen::Draw() {
     TBegin2d in2d;
-    RehearseGlow();
+    RehearseEffects();
     TRenderer::GetInstance()->FillRect(GetClientRect(), {0, 0, 0, 1});
     TSpriteHolder::GetInstance()->Draw();
 }
