@@ -366,8 +366,10 @@ void TRobot::Serve() {
 void TRobot::TakeMoneyAndClear() {
     const bool   isFull = mView->GetLine().GetGroup(0) != nullptr;
     const double clear = isFull ? 50 : 20;
-    const int    plate =
-        TUserData::GetInstance()->mLevel.upgquilla >= 2 ? 0 : 1; // of the hands; or it flies to the bin
+    const bool   juggles = TUserData::GetInstance()->mLevel.upgquilla >= 2;
+    const int    plate = juggles ? 0 : 1; // of the hands; or it flies to the bin
+    const int    hand =                   // that must be free all the same, but on the ship
+        juggles && TUserData::GetInstance()->GetWorld() == kWorldPirateShip ? 0 : 1;
     for (const TSeat* seat : mView->GetSeats()) {
         const TView::TThing thing = mView->GetThing(*seat);
         const TGuest*       guest = seat->GetGuest();
@@ -381,14 +383,14 @@ void TRobot::TakeMoneyAndClear() {
                 mJobs.push_back({"takes money and clears",
                                  {thing, thing},
                                  money + clear,
-                                 plate,
+                                 hand,
                                  plate,
                                  0,
                                  {kCashes, kClears}});
         }
         if (guest->GetState() == kGuestLeftDishes) {
             if (mSkill.plansAhead || !plate)
-                mJobs.push_back({"clears a table", {thing}, clear, plate, plate, 0, {kClears}});
+                mJobs.push_back({"clears a table", {thing}, clear, hand, plate, 0, {kClears}});
             else
                 mJobs.push_back({"clears a table", {thing, mView->GetBin()}, clear, 1, 0, 0, {kClears}});
         }
