@@ -103,15 +103,17 @@ static void RehearseEffects() {
     static bool rehearsed = false;
     if (std::exchange(rehearsed, true)) return;
     const auto texture = TTexture::Create(4, 4, true, TTexture::kPlain, "");
-    for (const int mode : {TEffect::kBlendNormal, TEffect::kBlendAdditiveAlpha})
-        for (const float angle : {0.0f, 0.1f}) { // turned pictures are smoothed, others are not
-            TDrawSpec spec;
-            spec.matrix.Rotate(angle);
-            spec.matrix.m[2] = {8, 8, 1};
-            spec.alpha = 0.5f;
-            spec.blendMode = mode;
-            texture->DrawSprite(spec);
-        }
+    // In this order no two of them are drawn at once.
+    for (const float angle : {0.0f, 0.1f}) // turned pictures are smoothed, others are not
+        for (const float alpha : {0.5f, 1.0f})
+            for (const int mode : {TEffect::kBlendNormal, TEffect::kBlendAdditiveAlpha}) {
+                TDrawSpec spec;
+                spec.matrix.Rotate(angle);
+                spec.matrix.m[2] = {8, 8, 1};
+                spec.alpha = alpha;
+                spec.blendMode = mode;
+                texture->DrawSprite(spec);
+            }
 }
 
 void TPlayedScreen::Draw() {
