@@ -75,6 +75,9 @@ TEST_F(Machines, MeatIsMincedFriedAndSpiced) {
 
     const TLRStove& stove = Find<TLRStove>();
     Visit(stove);
+    ASSERT_TRUE(mGame.RunUntil([&] { return stove.GetRequestState() == TLRStove::kRequestOpen; }));
+    Visit(stove); // is an answer, beside the cloud's
+    EXPECT_TRUE(stove.IsQuality());
     EXPECT_TRUE(mGame.RunUntil([&] { return stove.GetState() == TLRStove::kCooked; }));
     Visit(stove);
     ASSERT_TRUE(GetHand().Compare(kProductCutlet));
