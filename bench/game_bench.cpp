@@ -50,14 +50,16 @@ static void ReportFrames(benchmark::State& state, TFrames begin, TFrames end) {
 // Of so many frames that follow each other, those that took longest together
 static void ReportBusiest(benchmark::State& state, std::vector<double>& frames, std::ptrdiff_t count) {
     if (std::ssize(frames) < count) return state.SkipWithError("it was over too soon");
-    TFrames busiest = frames.begin();
-    double  most = 0;
-    for (TFrames begin = busiest; frames.end() - begin >= count;
-         begin += std::min(count, frames.end() - begin))
+    TFrames              busiest = frames.begin();
+    double               most = 0;
+    const std::ptrdiff_t step = std::min<std::ptrdiff_t>(count, 60);
+    for (std::ptrdiff_t first = 0; first + count <= std::ssize(frames); first += step) {
+        const TFrames begin = frames.begin() + first;
         if (const double sum = std::accumulate(begin, begin + count, 0.0); sum > most) {
             most = sum;
             busiest = begin;
         }
+    }
     ReportFrames(state, busiest, busiest + count);
 }
 
