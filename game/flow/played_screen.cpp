@@ -100,8 +100,7 @@ void TPlayedScreen::OnMouseLeave() {
 // A driver translates each way of drawing when it first comes, which takes a software driver up to 80 ms. What fades or glows
 // does so while the sheet is black, and not with the first star of the evening.
 static void RehearseEffects() {
-    static bool rehearsed = false;
-    if (std::exchange(rehearsed, true)) return;
+    if (std::exchange(TUtils::GetInstance()->mEffectsRehearsed, true)) return;
     const auto texture = TTexture::Create(4, 4, true, TTexture::kPlain, "");
     // In this order no two of them are drawn at once.
     for (const float angle : {0.0f, 0.1f}) // turned pictures are smoothed, others are not

@@ -50,9 +50,10 @@ public:
 
     bool mPauseMenuCanShow = false;
     bool mConfirmExitCanShow = false;
-    bool mFirstMenu = true;  // until the first main menu has run a frame
-    bool mHogActive = false; // the hidden objects are being played
-    int  mFadeCount = 0;     // panels that dim the screen
+    bool mFirstMenu = true;         // until the first main menu has run a frame
+    bool mHogActive = false;        // the hidden objects are being played
+    int  mFadeCount = 0;            // panels that dim the screen
+    bool mEffectsRehearsed = false; // the driver knows what fades and glows
 
 private:
     int                mLoadPart = 0;
