@@ -83,7 +83,6 @@ void TFlyingPanel::FlyTo(EState state) {
 void TFlyingPanel::Hide(int answer) {
     if (mState == kLeft) return; // its screen closes with the next update
     mAnswer = answer;
-    mLamps->SetVisible(false);
     FlyTo(kLeaving);
     if (!mKind.quiet) TAudioManager::Play("audio/sfx/game_interface/panel_disappear");
     OnHide();
@@ -95,11 +94,15 @@ bool TFlyingPanel::OnTaskAnimate() {
     if (mState != kEntering && mState != kLeaving) return true;
     TBezierFunctionUnion& curve = *(mState == kEntering ? mEnterCurve : mExitCurve);
     curve.Advance(utils->mTimer[TUtils::kPanelTime].GetTickTime());
+    const TVec2 middle(curve.getValue("x_coord", 0), curve.getValue("y_coord", 0));
     if (TWindow* board = GetChildWindow(mKind.board)) {
         const TRect& rect = board->GetWindowRect();
-        board->SetWindowPos(int(curve.getValue("x_coord", 0)) - rect.Width() / 2,
-                            int(curve.getValue("y_coord", 0)) - rect.Height() / 2);
+        board->SetWindowPos(int(middle.x) - rect.Width() / 2, int(middle.y) - rect.Height() / 2);
     }
+    if (mState == kEntering)
+        mRest = middle;
+    else
+        mShift = middle - mRest;
     mFade->mSpec.alpha = mKind.quiet ? 0 : curve.getValue("alpha", 0);
     OnFly();
     if (curve.IsComplete()) Arrive();
@@ -129,6 +132,10 @@ void TFlyingPanel::Draw() {
 }
 
 void TFlyingPanel::PostDraw() {
+    DrawOnBoard(mLamps);
+}
+
+void TFlyingPanel::DrawOnBoard(const std::shared_ptr<TAnimatedSprite>& sprite) const {
     TBegin2d in2d;
-    mLamps->Draw(TDrawSpec());
+    sprite->Draw(TDrawSpec(mShift));
 }

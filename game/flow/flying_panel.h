@@ -69,6 +69,7 @@ protected:
     std::shared_ptr<OV51::TAnimatedSprite> MakeAnimation(const char* texture) const; // hidden
     static void Light(const std::shared_ptr<OV51::TAnimatedSprite>& sprite, const OV51::TVec2& position,
                       const OV51::str& animation);
+    void DrawOnBoard(const std::shared_ptr<OV51::TAnimatedSprite>& sprite) const; // it leaves with the board
 
 private:
     enum EState { kEntering, kResting, kLeaving, kLeft };
@@ -84,5 +85,6 @@ private:
     std::shared_ptr<OV51::TSprite>         mFade;
     std::shared_ptr<OV51::TAnimatedSprite> mLamps;
     OV51::TVec2                            mLampsPosition;
-    OV51::TLuaBindings                     mLua;
+    OV51::TVec2        mRest, mShift; // of the board: where it rests, and how far it has left
+    OV51::TLuaBindings mLua;
 };

@@ -2,7 +2,6 @@
 
 #include "engine/core/platform.h"
 #include "engine/render/animated_sprite.h"
-#include "engine/render/renderer.h"
 #include "engine/text/string_table.h"
 #include "engine/windows/text.h"
 #include "game/audio/audio_manager.h"
@@ -73,7 +72,6 @@ void TStartPanel::OnFly() {
 }
 
 void TStartPanel::OnHide() {
-    mWink->SetVisible(false);
     ShowButton(false);
 }
 
@@ -82,10 +80,7 @@ void TStartPanel::OnLeft(int) {
 }
 
 void TStartPanel::PostDraw() {
-    {
-        TBegin2d in2d;
-        mWink->Draw(TDrawSpec());
-    }
+    DrawOnBoard(mWink);
     TFlyingPanel::PostDraw();
 }
 
