@@ -1,6 +1,8 @@
 // The minigames as they are in the bundle: lessons are played to their end, and no finger breaks a game.
 
+#include "engine/script/game_state.h"
 #include "game/minigames/mg_tutorial.h"
+#include "game/progress/metrics.h"
 #include "tests/support/folders.h"
 #include "tests/support/robot/evening.h"
 #include "tests/support/robot/minigame_player.h"
@@ -61,11 +63,23 @@ TEST_P(MinigameLesson, IsPassedOverOrWaitedFor) {
     EXPECT_EQ(game.Quit(), 0);
 }
 
+// Hears what the statistics record.
+struct TRecorder : TGameStateHandler {
+    explicit TRecorder(std::string* records)
+        : mRecords(*records) {}
+    bool SetState(const char*, const char* value) override {
+        mRecords += std::string(value) + " ";
+        return false;
+    }
+    std::string& mRecords;
+};
+
 // Boards, clocks and the way out, in each of the four games
 class MinigameScreen : public testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(Levels, MinigameScreen, testing::Values(5, 8, 13, 27));
 
 TEST_P(MinigameScreen, StandsWhileItIsPausedAndEndsOnce) {
+    std::string records;
     TGameDriver game(BundleFolder(), Fast());
     ASSERT_TRUE(OpenMinigame(game, GetParam()));
     const auto        level = [] { return TMinigameView::FindLoop()->GetLevel(); };
@@ -91,6 +105,9 @@ TEST_P(MinigameScreen, StandsWhileItIsPausedAndEndsOnce) {
     game.RunLua("Hide" + lua + "StartPanel(0)");
     ASSERT_TRUE(game.RunUntil([] { return !IsOver(); }));
     EXPECT_EQ(level()->GetTimeLeft(), level()->GetLevelTime());
+    TGameState::RegisterHandler(new TRecorder(&records));
+    TMetrics::StopTimers();
+    EXPECT_TRUE(records.find("minigame") != records.npos && records.find("story") == records.npos) << records;
 
     level()->CheatContinue(0);
     ASSERT_TRUE(game.RunUntil([&] { return IsOn(name + "_fail_board"); }));

@@ -1,9 +1,12 @@
 // The plates and the lesson's locks, without pictures.
 
 #include "engine/core/system.h"
+#include "engine/script/script.h"
 #include "game/minigames/fp_level.h"
+#include "game/minigames/fp_windows.h"
 #include "game/minigames/mg_fx_bonus.h"
 #include "game/minigames/mg_tutorial.h"
+#include "game/scene/sprite_text.h"
 #include "tests/support/restaurant_services.h"
 
 using namespace OV51;
@@ -32,6 +35,7 @@ protected:
             gNow += 100;
             TUtils::GetInstance()->UpdateTimers();
             level.Update(0.1f);
+            if (mPanel) mPanel->OnTaskAnimate();
         }
     }
     void Tap(TZVFpLevel& level, bool right) { // waits for such a plate
@@ -44,8 +48,15 @@ protected:
         FAIL() << "no such plate was turned over";
     }
 
+    static int CountLocked(const TZVFpLevel& level) {
+        const auto& all = level.GetPlates();
+        return int(
+            std::count_if(all.begin(), all.end(), [](const auto& plate) { return plate->IsLocked(); }));
+    }
+
     TRestaurantServices mServices{{{"assets/config/minigame_flip_the_plate/level_default.xml", kLevel}}};
     TZVMgTutorial       mTutorial{kFlipThePlate};
+    std::unique_ptr<TZVFpPanelStatus> mPanel; // none: nobody looks at it
 };
 
 } // namespace
@@ -56,15 +67,43 @@ TEST_F(FlipThePlate, ThreeRightPlatesAreAServingAndQuickOnesBringTime) {
         TZVFpLevel level;
         while (!level.IsPlaying()) Run(level, 0.1f);
         Tap(level, true);
-        Tap(level, false); // the picked one stays
+        Tap(level, false);
+        EXPECT_EQ(CountLocked(level), 1); // the picked one stays
         if (!isQuick) Run(level, 1.5f);
         Tap(level, true);
         EXPECT_EQ(kFlipThePlate.GetServings(), 0);
         if (!isQuick) Run(level, 1.5f);
         Tap(level, true);
         EXPECT_EQ(kFlipThePlate.GetServings(), 1);
+        EXPECT_EQ(CountLocked(level), 0);
         EXPECT_EQ(TStorage<TZVMgFxBonus>::Empty(), !isQuick);
     }
+}
+
+TEST_F(FlipThePlate, AServingIsCountedWhenItsPlatesHaveArrived) {
+    constexpr int kLayer = 77;
+    TPlatform::GetInstance()->GetScript()->DoLuaString(
+        "style = { pic_reward_pos_x = 5000, subs_text_layer = 77 }");
+    const auto   table = TPlatform::GetInstance()->GetScript()->GetGlobalTable("style");
+    TWindowStyle style(*table);
+    mPanel = std::make_unique<TZVFpPanelStatus>();
+    mPanel->Init(style);
+    mPanel->PostChildrenInit(style);
+    const auto getCounter = [] {
+        for (const auto& sprite : TSpriteHolder::GetInstance()->GetChildren())
+            if (const auto* number = dynamic_cast<const TSpriteText*>(sprite.get());
+                number && number->GetLayer() == kLayer && number->mText)
+                return number->mText->GetText().to_string();
+        return std::string();
+    };
+    mTutorial.SkipAll(false);
+    TZVFpLevel level;
+    while (!level.IsPlaying()) Run(level, 0.1f);
+    for (int i = 0; i < 3; ++i) Tap(level, true);
+    Run(level, 3);
+    EXPECT_EQ(getCounter(), "");
+    Run(level, 5);
+    EXPECT_EQ(getCounter(), "1");
 }
 
 TEST_F(FlipThePlate, AStepBeginsOnlyWhenItIsItsTurn) {

@@ -27,7 +27,7 @@ std::string MakeProducts() {
 
 class Stacker : public testing::Test {
 protected:
-    Stacker()
+    explicit Stacker(int stride = 3)
         : mServices(
               {{"assets/config/minigame_stacker/products_pirate_ship.xml", MakeProducts()},
                {"assets/config/minigame_stacker/common.xml",
@@ -35,10 +35,13 @@ protected:
                 "product_finish_y='800'"
                 " plate_bbox='-30 -5;30 -5;30 5;-30 5' product_slot_count='2' product_x_range='0 10'/>"},
                {"assets/config/minigame_stacker/level_default.xml",
-                "<level time='60' bonus_time='5' same_products_required='3' diff_products_required='5'"
-                " product_delay_start='900 900' product_delay_finish='900 900' product_good_speed_start='100'"
-                " product_good_speed_finish='100' product_bad_speed_start='100' "
-                "product_bad_speed_finish='100'/>"}}) {
+                "<level time='60' bonus_time='5' diff_products_required='5' same_products_required='" +
+                    std::to_string(stride) +
+                    "'"
+                    " product_delay_start='900 900' product_delay_finish='900 900' "
+                    "product_good_speed_start='100'"
+                    " product_good_speed_finish='100' product_bad_speed_start='100' "
+                    "product_bad_speed_finish='100'/>"}}) {
         qkSetTimeSource([] { return gNow; });
         mTutorial.SkipAll(false);
     }
@@ -86,6 +89,28 @@ TEST_F(Stacker, APileIsWorthAServingAsAWholeOrForThreeOfAKind) {
         EXPECT_EQ(Catch(level, products), left);
         EXPECT_EQ(kStacker.GetServings(), servings);
         EXPECT_EQ(level.GetTimeLeft() > 60, bringsTime);
+    }
+}
+
+struct FiveOfAKind : Stacker {
+    FiveOfAKind()
+        : Stacker(5) {}
+};
+
+TEST_F(FiveOfAKind, CountOnceThoughTheyAreAWholePileToo) {
+    TZVStackerLevel level;
+    EXPECT_EQ(Catch(level, "aaaaa"), "");
+    EXPECT_EQ(kStacker.GetServings(), 1);
+}
+
+TEST_F(Stacker, OnlyTheTopOfThePileCatches) {
+    TZVStackerLevel level;
+    EXPECT_EQ(Catch(level, "ab"), "ab");
+    const TiXmlElement* root = FindConfig("config/minigame_stacker/products_{world}.xml");
+    for (const float y : {695.0f, 640.0f}) { // one touches the lower product, the other comes from above
+        level.CreateProduct(XmlChild(XmlChild(root, "good"), "c"), false, {level.GetTrayX() + 15, y});
+        for (int i = 0; i < 15; ++i) Run(level);
+        EXPECT_EQ(level.GetStack().size(), y > 690 ? 2u : 3u);
     }
 }
 

@@ -7,6 +7,8 @@
 #include "tests/support/folders.h"
 #include "tests/support/main_menu.h"
 #include "tests/support/robot/evening.h"
+#include "tests/support/robot/minigame_player.h"
+#include "tests/support/robot/minigame_view.h"
 
 #include <gtest/gtest.h>
 
@@ -119,6 +121,17 @@ TEST_F(SavedGame, AWonEveningHasOpenedTheNextOne) {
         EXPECT_EQ(TUserData::GetInstance()->GetCurrLevelNum(), level + 1);
         EXPECT_EQ(TUserData::GetInstance()->mLevel.upgcoffee, coffee);
     }
+}
+
+// As soon as the board comes up, whatever becomes of the game then
+TEST_F(SavedGame, WhatAMinigameBroughtIsKept) {
+    constexpr int kLevel = 5;
+    ASSERT_TRUE(OpenMinigame(*mGame, kLevel));
+    TMinigameView::FindLoop()->GetLevel()->CheatContinue(2);
+    ASSERT_TRUE(mGame->RunUntil([] { return FindOnTop("go_on"); }));
+    mGame->Quit();
+    Start();
+    EXPECT_EQ(TUserData::GetInstance()->GetBlock().levels[kLevel].dishday1count, 2);
 }
 
 TEST_F(SavedGame, TimeStandsWhileThePlayerIsAway) {
