@@ -8,8 +8,8 @@
 class TZVHogLoop final : public TZVMgLoop {
     OV_CLASS(TZVHogLoop, TZVMgLoop)
 public:
-    TZVHogLoop()
-        : TZVMgLoop(kHiddenObjects) {}
+    TZVHogLoop();
+    ~TZVHogLoop() override;
 
 private:
     std::unique_ptr<TZVMgLevel> MakeLevel() override;

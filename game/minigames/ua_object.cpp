@@ -6,10 +6,16 @@
 
 using namespace OV51;
 
-static constexpr float kFallDepth = 850, kShadowAlpha = 0.2f;
+static constexpr float kFallDepth = 850;
 
 str TZVUaObject::GetPicture(const str& product) {
     return kUpInTheAir.GetFile("{world}/products/") + product;
+}
+
+TInScene<> TZVUaObject::MakeShadow() {
+    TInScene<> shadow(99, TResourceManager::GetInstance()->GetTexture(kUpInTheAir.GetFile("{world}/shadow")));
+    shadow->mSpec.alpha = 0.2f;
+    return shadow;
 }
 
 TZVUaObject::TZVUaObject(const TVec2& launch, const TVec2& show, const Poly& outline)
@@ -18,10 +24,9 @@ TZVUaObject::TZVUaObject(const TVec2& launch, const TVec2& show, const Poly& out
     , mOutline(outline)
     , mSprite(100)
     , mHighlight(101)
-    , mShadow(99, TResourceManager::GetInstance()->GetTexture(kUpInTheAir.GetFile("{world}/shadow"))) {
+    , mShadow(MakeShadow()) {
     mHighlight->mSpec.blendMode = TEffect::kBlendAdditiveAlpha;
     mHighlight->mSpec.alpha = 0.2f;
-    mShadow->mSpec.alpha = kShadowAlpha;
     BecomeIdle();
 }
 
@@ -29,7 +34,7 @@ void TZVUaObject::SetPosition(const TVec2& position) {
     mPosition = position;
     mSprite->SetPosition(position);
     mHighlight->SetPosition(position);
-    mShadow->SetPosition(position + TVec2(30, 50));
+    mShadow->SetPosition(position + kShadowOffset);
 }
 
 void TZVUaObject::SetVisible(bool visible) {

@@ -9,7 +9,10 @@ class TZVUaObject {
 public:
     TZVUaObject(const OV51::TVec2& launch, const OV51::TVec2& show, const Poly& outline);
 
-    static OV51::str GetPicture(const OV51::str& product);
+    static OV51::str  GetPicture(const OV51::str& product);
+    static TInScene<> MakeShadow(); // on the wall behind it
+
+    static constexpr OV51::TVec2 kShadowOffset{30, 50};
 
     void StartShow(int product, const OV51::str& name, float showTime);
     void StartHide(); // one that is up falls, the place of a picked one becomes free
