@@ -44,8 +44,15 @@ void TZVFpLevel::Play(float dt) {
     });
     if (!isNeededLeft) HideUnlocked();
     if (std::all_of(mPlates.begin(), mPlates.end(),
-                    [](const auto& plate) { return plate->IsHidden() || plate->IsLocked(); }))
+                    [](const auto& plate) { return plate->IsHidden() || plate->IsLocked(); }) &&
+        !IsServingTaught())
         Swap();
+}
+
+// The game stands while the lesson speaks of it, and no plate is to stand on its edge then.
+bool TZVFpLevel::IsServingTaught() const {
+    return kFlipThePlate.GetServings() > 0 &&
+           TZVMgTutorial::GetInstance()->GetStep() == kFlipThePlate.servingsStep;
 }
 
 void TZVFpLevel::UpdateWave(float dt) {

@@ -39,6 +39,7 @@ private:
     int          DrawType(int* needed) const; // 0: there is none
     void         UpdateWave(float dt);
     void         UpdateTutorialStep();
+    bool         IsServingTaught() const;
 
     TZVFpObject* HitObjects(const OV51::TPoint& point); // null: nothing
     void         PickRight(TZVFpObject& plate);

@@ -27,7 +27,7 @@ int GetStep() {
 }
 
 constexpr TVec2 kHoldPoint{768, 250}; // where the lesson stops a bad thing in the air
-constexpr TVec2 kAboveHoldPoint{768, -512};
+constexpr TVec2 kAboveHoldPoint{768, -40};
 
 } // namespace
 
