@@ -220,9 +220,9 @@ def played(stage, level):
         text += group(thrown.thing(draws[i % len(draws)]), x=x - 52, y=y - 52)
     text += ''.join(group(stage.cook(number, .5), x=COOKS[number]) for number in (0, 2, 1))
     text += group(plates.plate(colour, dishes[root.get('need_object_type')]()), x=104 - 66, y=92 - 63) + group(minigames.badge(), x=152, y=100)
-    for i, x in enumerate((286, 406, 526)):
-        text += group(thrown.thing(draws[i]), x=x - 52, y=70 - 52) * (i != 1) + group(thrown.bowl(colour, i + 1), x=x - 58, y=122 - 39) + group(thrown.icon(draws[i]), x=x - 24, y=122 - 24)
-    return text + group(minigames.combo(45, 45, 8), x=286 - 63, y=70 - 63) + group(minigames.timer_back(), minigames.timer(), x=604, y=12)
+    for i, x in enumerate((278, 398, 518)):
+        text += group(thrown.thing(draws[i]), x=x - 52, y=70 - 52) * (i != 1) + group(thrown.bowl(colour, i + 1), x=x - 58, y=122 - 39) + group(thrown.icon(draws[i]), x=x - 32, y=127 - 32)
+    return text + group(minigames.combo(45, 45, 8), x=278 - 63, y=70 - 63) + group(minigames.timer_back(), minigames.timer(), x=604, y=12)
 
 
 for stage, level in zip(STAGES, (201, 300, 402, 500, 602)):

@@ -64,14 +64,14 @@ def thing(draw):
 
 
 def icon(draw):
-    return group(draw(), x=24, y=24, scale=.82)
+    return group(draw(), x=32, y=32, scale=1.12)
 
 
 def bowl(colour, number):
     """With room for the picture of what belongs into it"""
     tone = (colour, light(colour, .14), dark(colour, .1))[number - 1]
     d = 'M4 8H112Q112 62 78 72H38Q4 62 4 8z'
-    paper = solid(ellipse(58, 39, 25), '#fffaf0', line=3.4, shade=3, rim=0, depth=.14)
+    paper = solid(ellipse(58, 44, 36, 25), '#fffaf0', line=3.4, shade=3, rim=0, depth=.14)
     return solid(d, tone, stroke('M0 20H116', light(tone, .55), 4), line=3.6, shade=8, rim=3) + solid(box(2, 3, 112, 12, 6), light(tone, .3), line=3.6, shade=3, rim=2) + paper
 
 
@@ -79,7 +79,7 @@ for world, (colour, things, dishes) in ROSTER.items():
     folder = f'minigame_up_in_the_air/{world}/'
     for name_, draw in things.items():
         picture(f'{folder}products/{name_}', SIZE, SIZE, draw)(thing)
-        picture(f'{folder}icons/{name_}', 48, 48, draw)(icon)
+        picture(f'{folder}icons/{name_}', 64, 64, draw)(icon)
     for empty in ('products', 'icons'):
         picture(f'{folder}{empty}/empty', 4, 4)(lambda: '')
     for name_, draw in dishes.items():
