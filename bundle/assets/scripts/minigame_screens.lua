@@ -64,12 +64,12 @@ end
 local function FlyingBoard(game, kind, title, message, entries)
   entries.name, entries.image = 'panel', 'ui/panels/medium'
   local function Message(name, y, color)
-    return Text{ name = name, x = 74, y = 92 + y, w = kMax - 148, h = 156, font = { kRound, 28, color },
+    return Text{ name = name, x = 74, y = 80 + y, w = kMax - 148, h = 156, font = { kRound, 28, color },
                  flags = kHAlignCenter + kVAlignCenter + kAutoShrink + kEvenLines }
   end
   table.insert(entries, 1, Message(message .. '_sh', 2, Color(1, 1, 1)))
   table.insert(entries, 2, Message(message, 0, kInk))
-  table.insert(entries, Text{ label = title, x = 130, y = 6, w = kMax - 260, h = 60, font = gTitleFont,
+  table.insert(entries, Text{ label = title, x = 150, y = 6, w = kMax - 300, h = 60, font = gTitleFont,
                               flags = kHAlignCenter + kVAlignCenter + kAutoShrink })
   MakeDialog{
     name = game:lower() .. '_' .. kind:lower() .. '_board',
@@ -84,13 +84,15 @@ end
 local function Answer(game, kind, answer) return function() _G['Hide' .. game .. kind .. 'Panel'](answer) end end
 
 function screens.Start(game)
+  local canSkip = _G[game .. 'AllowSkip']() == 1
+  local y = canSkip and 248 or 280
   local entries = {
-    Button{ name = 'start_dis', label = 'mg_play', parent = gYesButton, sound = '', x = kCenter, y = 262 }, -- while it flies
-    Button{ name = 'start', label = 'mg_play', parent = gYesButton, x = kCenter, y = 262, default = true,
+    Button{ name = 'start_dis', label = 'mg_play', parent = gYesButton, sound = '', x = kCenter, y = y }, -- while it flies
+    Button{ name = 'start', label = 'mg_play', parent = gYesButton, x = kCenter, y = y, default = true,
             command = Answer(game, 'Start', 0) },
   }
-  if _G[game .. 'AllowSkip']() == 1 then
-    table.insert(entries, Button{ name = 'skip', label = 'mg_skip', parent = gNoButton, x = kCenter, y = 343,
+  if canSkip then
+    table.insert(entries, Button{ name = 'skip', label = 'mg_skip', parent = gNoButton, x = kCenter, y = 330,
                                   command = function()
                                     _G[game .. 'Skip']()
                                     _G['Hide' .. game .. 'StartPanel'](1)
@@ -102,9 +104,9 @@ end
 -- After the game: on to the evening, or once more. The first of them is the one that most will want.
 local function EndBoard(game, kind, title, first, second)
   FlyingBoard(game, kind, title, 'msg_end', {
-    Button{ name = first[1], label = first[1], parent = gYesButton, x = kCenter, y = 262, default = true,
+    Button{ name = first[1], label = first[1], parent = gYesButton, x = kCenter, y = 248, default = true,
             command = Answer(game, kind, first[2]) },
-    Button{ name = second[1], label = second[1], parent = gNoButton, x = kCenter, y = 343,
+    Button{ name = second[1], label = second[1], parent = gNoButton, x = kCenter, y = 330,
             command = Answer(game, kind, second[2]) },
   })
 end
