@@ -110,10 +110,9 @@ bool TPSCustomer::SetItem(sPSItemInfo item) {
     switch (state) {
     case kGuestOrdered: {
         constexpr int kAllComponents = 10 * sPSItemInfo::kSauce1; // what lies above is no food
-        const int     wanted = mOrderCloud.GetItem().id;
-        if (!wanted || wanted != item.id % kAllComponents) return false;
+        if (!mOrderId || mOrderId != item.id % kAllComponents) return false;
         if (std::exchange(mReserved, false)) TPSLevel::GetInstance()->FreeDishOfTheDay();
-        TPSKitchenProcessor::GetInstance()->RemoveOrder(wanted);
+        TPSKitchenProcessor::GetInstance()->RemoveOrder(mOrderId);
         TakeMeal(item.quality, item.chili);
         return true;
     }
@@ -139,9 +138,11 @@ bool TPSCustomer::SetItem(sPSItemInfo item) {
 }
 
 sPSItemInfo TPSCustomer::GetItem() {
-    sPSItemInfo item = mOrderCloud.GetItem();
-    if (item.id) return item;
     const EGuestState state = GetAccountingState();
+    if (state == kGuestPoses) return mOrderCloud.GetItem();
+    sPSItemInfo item;
+    if (state == kGuestOrdered) item.id = mOrderId; // before its bubble has faded in, too
+    if (state == kGuestWantsDessert) item.id = sPSItemInfo::kDessert;
     if (state == kGuestPays) item.id = sPSItemInfo::kPayment;
     if (IsLeaving(state) && mPlate->IsDirty()) {
         item.id = mDishes.GetItemId();

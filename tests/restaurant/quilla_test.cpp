@@ -42,6 +42,22 @@ TEST_P(QuillaServes, MoneyNeedsNoHand) {
     }
 }
 
+TEST_P(QuillaServes, AWishCountsBeforeItsBubbleIsThere) {
+    TSeat* const  seat = Seat(kGuestReads);
+    TGuest* const guest = seat->GetGuest();
+    guest->mWantsDessert = true;
+    mFamily->AddQuilla();
+    mFamily->Give(kSnack);
+    const auto serve = [&](EGuestState wish, EGuestState then) {
+        for (int frame = 0; frame < 64 * 5 && guest->GetState() != wish; ++frame) mFamily->Update(1 / 64.0f);
+        mFamily->Send(seat);
+        RunFloor(0.1);
+        EXPECT_EQ(guest->GetState(), then);
+    };
+    serve(kGuestOrdered, kGuestEatsSnack);
+    serve(kGuestWantsDessert, kGuestLeftDishes); // without one she takes the money
+}
+
 TEST_P(QuillaServes, CoffeeComesFirstAndTheDishWithTheNextVisit) {
     TSeat* const seat = Seat(kGuestReads);
     RunFloor(3.3);
