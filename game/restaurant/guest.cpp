@@ -403,8 +403,8 @@ bool TGuest::MayLoseMood() const {
 }
 
 void TGuest::BeGlad() {
-    const bool isBusy =
-        ReactsInLine(mState) || mState == kGuestGlad || mState == kGuestNoisy || mState == kGuestPoses;
+    const bool isBusy = ReactsInLine(mState) || mState == kGuestGlad || mState == kGuestNoisy ||
+                        mState == kGuestPoses || mState == kGuestTriesSeat;
     if (!isBusy) SetState(IsSeated(mState) ? kGuestGlad : kGuestGladInLine);
 }
 

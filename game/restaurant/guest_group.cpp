@@ -56,7 +56,11 @@ void TGuestGroup::SetPositionAndLayer() {
 
 void TGuestGroup::Update(float dt) {
     for (TGuest* guest : mGuests) guest->Update(dt);
-    if (CustomersLeave()) ReleaseClaim();
+    if (CustomersLeave()) {
+        for (TGuest* guest : mGuests) // who loses patience first takes the other one along
+            if (!IsLeaving(guest->GetState())) guest->SetState(kGuestLeavesLine);
+        ReleaseClaim();
+    }
     if (mRefusedBy) OnMouseMove({int(mFinger.x), int(mFinger.y)}, mRefusedBy); // it may have become free
 }
 

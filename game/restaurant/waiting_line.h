@@ -44,7 +44,7 @@ public:
     void ChangeCustomersMood(int points);
     void SetCustomersDenyDecreaseMood(bool deny);
     void SetCustomersDenyOrder(bool deny);
-    void SetLockCustomers(bool lock, int places); // the groups on the first places, and the car
+    void SetLockCustomers(bool lock, int places); // the groups on the first places
     void SetDenyPickup(bool deny) { mPickupDenied = deny; }
 
 protected:

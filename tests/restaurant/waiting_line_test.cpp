@@ -163,6 +163,7 @@ TEST_P(Line, APauseTakesThemOutOfTheAir) {
         const TVec2   home = held->GetPlace();
         Press(held);
         MoveOver(over);
+        if (over) held->IncreaseMood(1, false); // it must not stay seated
         TUtils::GetInstance()->mTimer[TUtils::kGameTime].Pause(true);
         mLine->LetGo();
         EXPECT_EQ(held->GetPlace().x, home.x);
@@ -196,6 +197,18 @@ TEST_P(Line, WhoWaitsOverATableSitsDownOnceItIsFree) {
     EXPECT_EQ(GetHint(), "");
     mLine->OnMouseUp();
     EXPECT_EQ(mFamily->mSeats[2]->GetGuest(), held);
+}
+
+TEST_P(Line, APairLeavesTogether) {
+    for (const size_t first : {0, 1}) {
+        Open(Pair());
+        const int before = Level().levelscore, lost = Level().customerslostonqueue;
+        GetGroup()[first]->DecreaseMood(10);
+        RunFloor(0.5);
+        EXPECT_NE(GetGroup().size(), 2u);
+        EXPECT_EQ(Level().levelscore, before - 50) << first;
+        EXPECT_EQ(Level().customerslostonqueue, lost + 2) << first;
+    }
 }
 
 TEST_P(Line, WhoLosesPatienceInTheAirIsGone) {
