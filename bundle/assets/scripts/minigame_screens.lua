@@ -69,7 +69,7 @@ local function FlyingBoard(game, kind, title, message, entries)
   end
   table.insert(entries, 1, Message(message .. '_sh', 2, Color(1, 1, 1)))
   table.insert(entries, 2, Message(message, 0, kInk))
-  table.insert(entries, Text{ label = title, x = 150, y = 6, w = kMax - 300, h = 60, font = gTitleFont,
+  table.insert(entries, Text{ label = title, x = 164, y = 6, w = kMax - 328, h = 60, font = gTitleFont,
                               flags = kHAlignCenter + kVAlignCenter + kAutoShrink })
   MakeDialog{
     name = game:lower() .. '_' .. kind:lower() .. '_board',
