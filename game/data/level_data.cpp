@@ -64,7 +64,8 @@ const std::vector<TLevelData::TSavedField>& TLevelData::GetSavedFields() {
                                                     RESULT(dishday1type),
                                                     RESULT(dishday1count),
                                                     RESULT(dishday2type),
-                                                    RESULT(dishday2count)};
+                                                    RESULT(dishday2count),
+                                                    RESULT(shopwaits)};
 #undef RESULT
 #undef OWNED
     return fields;

@@ -49,6 +49,8 @@ struct TLevelData : TLevelUpgrades, TLevelResults {
 
     void RaiseUpgrades(const TLevelData& before); // to at least what the player owned there
 
+    int shopwaits = 0; // 1: the level before was won, and nobody has gone on from the shop since then
+
     void ClearCounters() { // of guests, cars and burnt food
         burncount = customerstotal = customersserved = 0;
         customerslostontable = customerslostonqueue = customerslostondrivethrough = 0;

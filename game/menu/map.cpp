@@ -149,16 +149,20 @@ void TMap::SetDifficulty(int mode) {
     TSettings::GetInstance()->SetCurrentGameMode(mode);
     TUserData* progress = TUserData::GetInstance();
     progress->SetCurrLevelNum(unsigned(progress->GetCurrLevelNum())); // anew, as it may be the other mode's
-    TUtils::GetInstance()->SetLoadPart(TUtils::kPartRestaurant);
+    TUtils* utils = TUtils::GetInstance();
+    utils->SetLoadPart(TUtils::kPartRestaurant);
     // Who comes back to the very first evening wants to be shown everything again.
     if (progress->GetCurrLevelNum() == 1) cDataContainer::GetInstance()->SetInt("lesson_general", 0);
     // A comic tells how Quilla came to this restaurant; who closed the game before it sees it now.
     const int  world = progress->mWorld;
-    const bool isArrival = world > 1 && world <= kCafes && progress->mLevelInWorld == 1;
+    const bool isFirstLevel = progress->mLevelInWorld == 1;
+    const bool isArrival = isFirstLevel && world > 1 && world <= kCafes;
     if (isArrival && !progress->GetBlock().comicShown[size_t(world)])
         ShowCutscene(world);
+    else if (!isFirstLevel && progress->GetBlock().levels[size_t(progress->GetCurrLevelNum())].shopwaits)
+        utils->PrepareLoadGame(); // he left between two evenings
     else
-        TUtils::GetInstance()->LuaLoader();
+        utils->LuaLoader();
 }
 
 // A frame

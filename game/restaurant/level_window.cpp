@@ -124,7 +124,10 @@ void TLevelWindow::Finish() {
     }
     // Now, as the player may close the game on the board that follows.
     const int level = progress->GetCurrLevelNum();
-    if (level < kLastStoryLevel) progress->SetHighLevelNum(unsigned(level + 1), false, false);
+    if (level < kLastStoryLevel) {
+        progress->SetHighLevelNum(unsigned(level + 1), false, false);
+        progress->GetBlock().levels[size_t(level + 1)].shopwaits = 1;
+    }
     progress->UpdateLevelData(false);
     const bool asExpert = progress->mLevel.levelscore >= progress->mExpertGoal;
     PlaySting(asExpert ? "level_expert" : "level_goal");

@@ -264,7 +264,9 @@ bool TSHOffers::Buy(int upgrade) {
 }
 
 void TSHOffers::SaveChanges() {
-    TUserData::GetInstance()->UpdateLevelData(true);
+    TUserData* progress = TUserData::GetInstance();
+    progress->GetBlock().levels[size_t(progress->GetCurrLevelNum())].shopwaits = 0;
+    progress->UpdateLevelData(true);
     Reset();
 }
 

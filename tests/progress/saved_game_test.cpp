@@ -117,7 +117,8 @@ TEST_F(SavedGame, AWonEveningHasOpenedTheNextOne) {
             mGame->RunFrames(20);
             Tap("skip");
         }
-        ASSERT_TRUE(mGame->RunUntil([] { return FindOnTop("ps_start") || FindOnTop("lr_start"); }));
+        ASSERT_TRUE(mGame->RunUntil([] { return FindOnTop("cash") || FindOnTop("lr_start"); }))
+            << "he comes to the shop, or to a new restaurant";
         EXPECT_EQ(TUserData::GetInstance()->GetCurrLevelNum(), level + 1);
         EXPECT_EQ(TUserData::GetInstance()->mLevel.upgcoffee, coffee);
     }

@@ -56,10 +56,18 @@ public:
         RunUntilOn("mainmenu");
     }
 
-    void OpenEvening(int level) { // as from the map
+    void OpenEvening(int level) {
         mGame->RunLua("SetCurrentGameMode(" + std::to_string(mMode) + ") SetCurrLevelNum(" +
                       std::to_string(level) + ") SetLoadPart(2) LuaLoader()");
         RunUntilOn("ps_start_board");
+    }
+    void PlayOn(const char* screen) { // on the map, where the player left
+        mGame->RunLua("SetCurrentGameMode(" + std::to_string(mMode) +
+                      ") SwapToModal('scripts/chooserestaurant.lua')");
+        RunUntilOn("map");
+        mGame->RunLua("SetDifficulty(GetCurrGameMode())");
+        RunUntilOn(screen);
+        mGame->RunSeconds(1);
     }
     void WinEvening() {
         mGame->RunSeconds(1.5);
@@ -131,8 +139,7 @@ TEST(ShopVisits, OnlyWhoGoesOnHasBought) {
             EXPECT_LT(getCash(), earned);
             (player.*leave)();
             EXPECT_EQ(getProgress()->mBlocks[size_t(mode)].levels[5].upgquilla, 1);
-            player.OpenEvening(4);
-            player.WinEvening();
+            player.PlayOn("sh_shop");
             EXPECT_EQ(getCash(), earned);
         }
 
@@ -142,8 +149,9 @@ TEST(ShopVisits, OnlyWhoGoesOnHasBought) {
         player.GoOn();
         EXPECT_EQ(getProgress()->mLevel.upgquilla, 2);
         player.Kill();
-        player.OpenEvening(5);
-        EXPECT_EQ(getProgress()->mLevel.upgquilla, 2) << "from the map";
+        player.PlayOn("ps_start_board");
+        EXPECT_EQ(getProgress()->GetCurrLevelNum(), 5);
+        EXPECT_EQ(getProgress()->mLevel.upgquilla, 2);
         player.WinEvening();
         EXPECT_EQ(getCash(), left + getProgress()->GetBlock().levels[5].levelhighscore) << "paid once";
         EXPECT_EQ(getProgress()->mLevel.upgquilla, 2);
