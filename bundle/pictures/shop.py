@@ -46,7 +46,7 @@ picture('shop/border_right', 20, 540)(post)
 def frame(colour, plate, state, sill='#43203f'):
     text = group(ui.sign(WIDE, HIGH, colour, {'': 'up', '_a': 'over', '_p': 'down', '_dis': 'up'}[state], 22))
     dy = 6 if state == '_p' else 0
-    return text + fill(box(21, 13 + dy, WIDE - 42, 74, 12), plate, .55) + fill(box(19, 90 + dy, WIDE - 38, 19, 9), sill, .75)
+    return text + fill(box(21, 13 + dy, WIDE - 42, 71, 12), plate, .55) + fill(box(19, 87 + dy, WIDE - 38, 18, 9), sill, .75)
 
 
 for state in ('', '_a', '_p'):

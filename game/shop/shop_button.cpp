@@ -4,6 +4,7 @@
 #include "engine/files/xml.h"
 #include "engine/render/texture.h"
 #include "engine/text/string_table.h"
+#include "game/audio/audio_manager.h"
 #include "game/data/resource_manager.h"
 #include "game/data/xml_values.h"
 #include "game/scene/sprite_text.h"
@@ -13,7 +14,7 @@ using namespace OV51;
 
 static constexpr TColor kPriceColor{1, 1, 0, 1}, kDarkPriceColor{0.5f, 0.5f, 0.5f, 1};
 
-static std::shared_ptr<TSpriteText> AddLabel(TSprite& frame, const str& text, int layer, int size,
+static std::shared_ptr<TSpriteText> AddLabel(TSprite& icon, const str& text, int layer, int size,
                                              const TVec2& at) {
     constexpr int kHalf = 30;
     const auto    label = TSpriteText::Create(layer);
@@ -21,7 +22,7 @@ static std::shared_ptr<TSpriteText> AddLabel(TSprite& frame, const str& text, in
                                             TTextGraphic::kCenter | TTextGraphic::kMiddle, "fonts/arial.mvec",
                                             size, kPriceColor));
     label->mRect = {int(at.x) - kHalf, int(at.y) - kHalf, int(at.x) + kHalf, int(at.y) + kHalf};
-    frame.AddChild(label);
+    icon.AddChild(label);
     return label;
 }
 
@@ -47,11 +48,11 @@ TSHShopButton::TSHShopButton(int upgrade, ELabels labels)
     mIconOffset = XmlVec2(layout, "button_icon_off");
     mFrame->AddChild(mIcon);
     if (labels != kNoLabels)
-        mPrice = AddLabel(*mFrame, str::getFormatted("<b><outline color='000000' size='1'>%d</b>", mCost), 2,
-                          19, XmlVec2(layout, "button_cost_off"));
+        mPrice = AddLabel(*mIcon, str::getFormatted("<b><outline color='000000' size='1'>%d</b>", mCost), 2,
+                          19, XmlVec2(layout, "button_cost_off") - mIconOffset);
     if (labels == kPriceAndNew)
-        AddLabel(*mFrame, TPlatform::GetInstance()->GetStringTable()->GetString("new_upgrade_mark"), 4, 14,
-                 XmlVec2(layout, "button_new_off"));
+        AddLabel(*mIcon, TPlatform::GetInstance()->GetStringTable()->GetString("new_upgrade_mark"), 4, 14,
+                 XmlVec2(layout, "button_new_off") - mIconOffset);
     SetState(kNormal);
 }
 
@@ -62,9 +63,11 @@ bool TSHShopButton::IsHit(const TPoint& point) const {
 
 void TSHShopButton::SetState(EState state) {
     if (state == mState) return;
+    if (state == kTouched && mState != kPressed) TAudioManager::Play("audio/sfx/shop/activate_upg_button");
     mState = state;
     mFrame->SetTexture(mFrames[state]);
     mIcon->SetTexture(mIcons[state]);
-    mIcon->SetPosition(mIconOffset + (state == kTouched ? TVec2(-1, -2) : TVec2())); // it rises to the finger
+    // It rises to the finger with all that lies on it.
+    mIcon->SetPosition(mIconOffset + (state == kTouched ? TVec2(-1, -2) : TVec2()));
     if (mPrice) mPrice->SetColor(state == kDisabled ? kDarkPriceColor : kPriceColor);
 }

@@ -15,12 +15,15 @@ static void Darken(TSprite& sprite) {
 }
 
 TSHLevel::TSHLevel() {
-    constexpr int    kLastShutters = 6; // then the drive-through opens
-    const TUserData* progress = TUserData::GetInstance();
-    const bool       isShip = progress->GetWorld() == kWorldPirateShip;
+    constexpr int     kLastShutters = 6; // then the drive-through opens
+    constexpr TWorlds kSecondMeatTable{kWorldPirateShip, kWorldLogRide, kWorldGoldMine};
+    const TUserData*  progress = TUserData::GetInstance();
+    const bool        isShip = progress->GetWorld() == kWorldPirateShip;
     mRoom.AddPicture("center_table01", "interior/center_table01");
     mRoom.AddPicture("left_table_raw01", "interior/left_table_raw");
     mRoom.AddPicture("right_table_raw01", "interior/right_table_raw");
+    if (progress->mPrevLevel.upgmeatprod2 && kSecondMeatTable.Has(progress->GetWorld()))
+        mRoom.AddPicture("right_table_raw02", "interior/right_table_raw");
     mRoom.AddPicture("greenbin", "interior/greenbin01");
     mRoom.AddPicture("trashbin_over", "interior/trashbin_over");
     mRoom.AddPicture("dish_of_the_day_on", "interior/dish_of_the_day_off");

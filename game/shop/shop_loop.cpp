@@ -46,7 +46,6 @@ TSHShopLoop::~TSHShopLoop() {
 
 void TSHShopLoop::Init(TWindowStyle& style) {
     TPlayedScreen::Init(style);
-    TMetrics::SwitchToUpgradeScreen();
     TPlatform::GetInstance()->SetCursor(TResourceManager::GetInstance()->GetCursor("cursor/arrow"), {1, 1});
 }
 
@@ -55,6 +54,7 @@ void TSHShopLoop::Init(TWindowStyle& style) {
 void TSHShopLoop::LevelStart() {
     mExit = kAgain;
     TUtils::GetInstance()->SetGamePause(false); // what flies over the scene follows the game's time
+    TMetrics::SwitchToUpgradeScreen();
     TUtils::GetInstance()->PrepareGuideContext(true);
     TSpriteHolder::GetInstance()->RemoveChildren();
     mScene = TSHLevel::Make();

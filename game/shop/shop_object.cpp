@@ -45,12 +45,12 @@ void TSHShopObject::Buy() {
 
 // The room waits while the panel that sells stands before it, so nobody misses this.
 void TSHShopObject::Update(float dt) {
-    constexpr int   kSparks = 890; // over the room, under the shop's frame
-    constexpr float kPixels = 22;  // a lamp and a floor grow by as much
+    constexpr int   kBurstLayer = 890; // over the room, under the shop's frame
+    constexpr float kPixels = 22;      // a lamp and a floor grow by as much
     if (mSwelling <= 0) return;
-    if (!mSparks) {
-        mSparks = TInScene<TFxSprite>(kSparks, "bought");
-        mSparks->SetPosition(mSprite->GetPosition());
+    if (!mBurst) {
+        mBurst = TInScene<TFxSprite>(kBurstLayer, "burst");
+        mBurst->SetPosition(mSprite->GetPosition());
         TAudioManager::Play("audio/sfx/shop/bought");
     }
     mSwelling = std::max(mSwelling - dt, 0.0f);

@@ -13,12 +13,12 @@ public:
 
     void SetState(EState state);
     void Buy();            // the player has it now
-    void Update(float dt); // then it swells once, and sparks fly
+    void Update(float dt); // then it swells once, and sweets fly
 
 private:
     const int           mUpgrade;
     EState              mState = kBefore;
     float               mSwelling = 0; // seconds to go
     TInScene<>          mSprite;
-    TInScene<TFxSprite> mSparks; // none until it is bought
+    TInScene<TFxSprite> mBurst; // none until it is bought
 };

@@ -18,7 +18,7 @@ MakeDialog{
             flags = kHAlignCenter + kVAlignCenter + kAutoShrink },
       Bitmap{ image = GetFrameImage(), x = 56, y = 84 },
       Bitmap{ image = GetUpgradeImage(), x = 72, y = 98 },
-      Text{ label = '#' .. GetUpgradeCost(), x = 56, y = 174, w = 108, h = 32, font = { kRound, 26, Color(1, 1, 0) },
+      Text{ label = '#' .. GetUpgradeCost(), x = 56, y = 164, w = 108, h = 32, font = { kRound, 24, Color(1, 1, 0) },
             flags = kHAlignCenter + kVAlignCenter },
       Text{ label = '#' .. GetUpgradeDescription(), x = 184, y = 88, w = kMax - 236, h = 112, font = gTextFont,
             flags = kHAlignCenter + kVAlignCenter + kEvenLines },

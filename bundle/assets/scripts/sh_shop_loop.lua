@@ -12,7 +12,7 @@ MakeDialog{
     Sign('description', 150, 560, kHAlignCenter),
     Button{ name = 'buy', label = 'shop_buy', parent = gSmallButton, x = 716, y = 2,
             command = function() DoModal('scripts/sh_panel_buy.lua') end },
-    Sign('cash', 884, 122, kHAlignCenter),
+    Sign('cash', 880, 130, kHAlignCenter + kNoWrap),
     Button{ name = 'left_arrow', parent = gBackButton, x = 2, y = 652, command = function() RollRight() end },
     Button{ name = 'right_arrow', parent = gForwardButton, x = 738, y = 652, command = function() RollLeft() end },
     Window{ name = 'left_arrow_panel' }, Window{ name = 'right_arrow_panel' }, -- nothing stands there without the arrows
