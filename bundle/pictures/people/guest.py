@@ -273,13 +273,21 @@ class Guest(Person):
         order = [*order, dict(jumpto=back)]
         return {'eat': (105, order), 'eatfast': (62, order), 'eatveryfast': (42, order)}
 
+    def nibbles(self, high, mouth='smile', chew=0, eyes=1, **face):
+        """With something sweet in the hand"""
+        pose = self.eats(high, mouth, chew, eyes, at=(60, -44), beside=(22, 28))
+        pose.food = (6, -22)
+        pose.face.__dict__.update(face)
+        return pose
+
+    def treat(self):
+        """From the hand to the next bite: (poses, key frames)"""
+        poses = [self.nibbles(*step) for step in ((0,), (.35,), (.75, 'open', .6), (1, 'open', 1), (1, 'chew', 0, 0), (.7, 'chew', 1), (.25, 'chew'), (0, 'chew', 1, 0), (0, 'chew'))]
+        return poses, [1, 2, 3, *keys((4, 130)), 5, 6, 7, 8, 9, 8, 9]
+
     def sit_eat_donut(self):
-        poses = []
-        for high, mouth, chew, eyes in ((0, 'smile', 0, 1), (.35, 'smile', 0, 1), (.75, 'open', .6, 1), (1, 'open', 1, 1), (1, 'chew', 0, 0), (.7, 'chew', 1, 1), (.25, 'chew', 0, 1), (0, 'chew', 1, 0), (0, 'chew', 0, 1)):
-            pose = self.eats(high, mouth, chew, eyes, at=(60, -44), beside=(22, 28))
-            pose.food = (6, -22)
-            poses.append(pose)
-        return poses, {'eat': (110, [1, 2, 3, *keys((4, 130)), 5, 6, 7, 8, 9, 8, 9, dict(jumpto=0)])}
+        poses, order = self.treat()
+        return poses, {'eat': (110, [*order, dict(jumpto=0)])}
 
     def sit_drink(self):
         """Through the straw"""

@@ -41,6 +41,16 @@ class Boy(Guest):
             loop.append(pose)
         return poses + loop, self.meal([1, 2, 10, 11, 12, 13, 14, 3, *keys((4, 130)), 5, 6, 7, 8, 9, 8, 9])
 
+    def treat(self):
+        """A flying saucer, which comes down on his head first"""
+        poses, order = super().treat()
+        flight = []
+        for (x, y), mouth, look in (((104, -84), 'laugh', (2.4, 0)), ((96, -132), 'laugh', (2, -2.4)), ((46, -166), 'o', (.6, -2.6)), ((18, -146), 'laugh', (0, -2.6)), ((22, -150), 'smile', (0, -2.6))):
+            pose = self.nibbles(.5, mouth, .7, look=look, lift=.8, spin=len(flight) * .4)
+            pose.near, pose.tilt, pose.near_behind = (x, y), (4, 2, -2, 0, 0)[len(flight)], len(flight) > 1
+            flight.append(pose)
+        return poses + flight, [1, 10, 11, 12, *keys((13, 260), (14, 200), (13, 200)), 12, 11, *order[1:]]
+
     def reads(self, pose, t):
         """Upside down, and tries to follow"""
         pose.near_holds = holds_at(15, -10, menu_card(), turn=176 + 6 * swing(t))

@@ -46,6 +46,16 @@ class TallLady(Guest):
             theft.append(pose)
         return poses + theft, self.meal(order + [1, 2, 10, 11, 12, 13, *keys((14, 420), (15, 260))])
 
+    def treat(self):
+        """The bird must taste it, too"""
+        poses, order = super().treat()
+        tastes = []
+        for swoop, mouth, look, lift in (((84, -34, 0), 'o', (2, -.6), .6), ((78, 10, 0), 'smile', (2.2, .6), .6), ((80, -2, 1), 'smile', (2.2, .2), .3), ((50, -86, 1), 'laugh', (1, -2.2), .8)):
+            pose = self.nibbles(.55, mouth, .4, look=look, lift=lift, swoop=swoop)
+            pose.near = (pose.near[0] + 18, pose.near[1])
+            tastes.append(pose)
+        return poses + tastes, order + [1, 2, 10, *keys((11, 160)), 12, *keys((11, 160)), 12, 13]
+
     def reads(self, pose, t):
         """The bird chooses too"""
         pose.face.quirk = .55 + .3 * swing(t)

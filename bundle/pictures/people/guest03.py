@@ -56,6 +56,17 @@ class Gentleman(Guest):
         first = len(poses) + 1
         return poses + ties, self.meal([*keys((first, 200), (first + 1, 160), (first + 2, 130), (first + 3, 200), (first + 2, 130), (first + 3, 130)), *order], 6)
 
+    def treat(self):
+        """Breathes it in first, as one does with wine"""
+        poses, order = super().treat()
+        for i in range(4):
+            a = i * math.pi / 2
+            pose = self.nibbles(1, 'smile', 0, 0, lift=1, turn=7, quirk=.3 * (i % 2))
+            pose.near = (pose.near[0] + 12 + 9 * math.cos(a), pose.near[1] - 4 + 6 * math.sin(a))
+            pose.tilt = -5 + 2 * math.sin(a)
+            poses.append(pose)
+        return poses, [1, 2, *keys(*((n, 130) for n in (10, 11, 12, 13, 10, 11, 12, 13))), *order[2:]]
+
     far_sight = 26
 
     def drinks(self, pose, high, sips):

@@ -76,6 +76,19 @@ class Salesman(Guest):
             says.append(pose)
         return poses + says, order + [10, 11, 12, 13, 10, 13]
 
+    def treat(self):
+        """Takes a call on it, and nearly bites into the telephone"""
+        poses, order = super().treat()
+        for near_mouth, mouth, eyes, lift in ((0, 'open', 1, .6), (1, 'open', 1, 0), (1, 'o', 1, 1.4)):
+            pose = self.nibbles(.6, mouth, .8, eyes, lift=lift, look=(1.6, .6))
+            x, y = self.mouth_at(pose)
+            pose.far = (x + 50, y - 8)
+            if near_mouth:
+                pose.near, pose.bend = (x + 26, y + 30), (1, -1)
+                pose.near_holds = Held(telephone(1), x=0, y=-6, turn=-14)
+            poses.append(pose)
+        return poses, order + [1, 2, *keys((10, 420), (11, 200), (12, 520))]
+
     def reads(self, pose, t):
         """Aloud"""
         rest = self.rest(True)

@@ -46,6 +46,12 @@ class Wanderer(Guest):
         pose.near = between((66, -36), (x + 40, y + 14), ease(high))
         pose.near_holds, pose.tilt = holds_at(2, -4, glass(False, 1 - .85 * high), turn=-78 * ease(high) - 8 * sips), -13 * ease(high)
 
+    def treat(self):
+        """Bite after bite, and then licks his lips"""
+        poses, _ = super().treat()
+        poses += [self.nibbles(.7, 'lick', 0, eyes, look=(2, 1.6), lift=.8) for eyes in (1, 0)]
+        return poses, [1, 3, 4, 6, 4, 6, 5, 4, 5, 6, 4, 5, 6, *keys((10, 320), (11, 160), (10, 200))]
+
     def sit_eat_from_plate(self):
         """With a fork in each hand, and no pause"""
         poses = []

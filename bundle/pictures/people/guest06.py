@@ -68,6 +68,17 @@ class Drummer(Guest):
             roll.append(pose)
         return poses + roll, order[:8] + keys(*((n, 75) for n in (10, 11, 10, 11, 12, 13, 12, 13))) + [9]
 
+    def treat(self):
+        """Sounds a little like a cymbal"""
+        poses, order = super().treat()
+        for hit in (0, 1):
+            pose = self.nibbles(.2, 'laugh' if hit else 'smile', .6, 1 - hit, spin=hit * .3, lift=hit * .6)
+            x, y = pose.near
+            pose.far, pose.far_holds, pose.far_before, pose.bend = (x + 34, y - 4 - 26 * (1 - hit)), stick(-70 - 44 * hit), True, (1, 1)
+            pose.tilt = 5 * hit
+            poses.append(pose)
+        return poses, order + [1, *keys(*((n, 95) for n in (10, 11, 10, 11, 10, 11))), *keys((10, 200), (11, 240))]
+
     def reads(self, pose, t):
         """Knocks at each line"""
         knock = abs(swing(t * 2))

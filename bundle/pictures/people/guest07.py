@@ -66,6 +66,16 @@ class StrongMan(Guest):
         gulp.head, gulp.face.lift = (0, -5), 1
         return poses + [gulp], self.meal([1, 2, *keys((3, 190)), 4, *keys((5, 160)), 6, 7, 8, 9, 8, 9, *keys((10, 260))])
 
+    def treat(self):
+        """Lifts it like a weight, twice. Then it is gone in one bite, nearly"""
+        poses, order = super().treat()
+        for up, mouth, eyes in ((0, 'frown', .8), (.5, 'teeth', .5), (1, 'laugh', 1), (1, 'smile', 0)):
+            pose = self.nibbles(0, mouth, .5, eyes, lift=up, turn=6, red=.5 * (up == .5))
+            pose.near, pose.tilt, pose.lean = between((-52, -66), (-66, -142), up), 4 * up, 2
+            pose.bend = (-1, pose.bend[1])
+            poses.append(pose)
+        return poses, [1, 10, 11, *keys((12, 260), (13, 160)), 11, 10, 11, *keys((12, 260), (13, 160)), *order[2:]]
+
     def reads(self, pose, t):
         """Small print"""
         pose.near = (pose.near[0] + 14, pose.near[1] - 6)

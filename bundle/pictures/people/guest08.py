@@ -37,6 +37,15 @@ class FilmStar(Guest):
         chews = self.chews()[3:]
         return throw + chews + [grin], self.meal([1, 2, 3, 4, 5, 6, 7, 8, 7, 8, *keys((9, 480))])
 
+    def treat(self):
+        """Tosses it, and doesn't even look"""
+        poses, order = super().treat()
+        for (x, y), hand, face in (((8, -20), .2, {}), ((22, -66), .5, dict(look=(1, -2))), ((16, -112), .35, dict(turn=2, mouth='laugh', quirk=.6)), ((20, -66), .3, dict(turn=0, mouth='laugh', quirk=.6)), ((6, -22), .15, dict(turn=2, mouth='smile'))):
+            pose = self.nibbles(hand, **face)
+            pose.food, pose.tilt = (x, y), -3 if 'quirk' in face else 0
+            poses.append(pose)
+        return poses, [1, 10, 11, *keys((12, 160)), 13, *keys((14, 300)), *order[1:]]
+
     def reads(self, pose, t):
         """Signs it"""
         pen = stroke('M0 4L12 -20', INK, 10) + stroke('M0 4L12 -20', GOLD, 4.6)

@@ -52,6 +52,18 @@ class Singer(Guest):
             verse.append(pose)
         return poses + verse, order + keys(*((n, 150) for n in (10, 11, 12, 13, 10, 11, 12, 13)))
 
+    def treat(self):
+        """A microphone that one can eat"""
+        poses, order = super().treat()
+        for i in range(4):
+            sway = (1, 0, -1, 0)[i]
+            pose = self.nibbles(.9, ('laugh', 'open')[i % 2], 1, 0, lift=1, turn=5, spin=i / 4)
+            x, y = self.mouth_at(pose)
+            pose.near, pose.tilt = (x + 22, y + 36), 7 * sway
+            pose.far, pose.far_before, pose.hands, pose.bend = (74 + 10 * sway, -92 - 8 * sway), True, ('fist', 'open'), (1, 1)
+            poses.append(pose)
+        return poses, order + [1, 2, *keys(*((n, 150) for n in (10, 11, 12, 13, 10, 11, 12, 13)))]
+
     def reads(self, pose, t):
         """Has chosen long ago, and fans herself"""
         x, y = self.mouth_at(pose)
