@@ -206,4 +206,10 @@ def bar():
     return fill(box(4, 4, 12, 44, 6), GOLD) + fill(box(6, 7, 3, 38, 1.5), '#ffffff', .45)
 
 
-animation('restaurants/common/help_caller_timer', 40, 40, (-4, 60), [lambda i=i: dial(20, 20, 13, 1 - i / 12, TEAL) for i in range(13)], {'main': (100, range(1, 14))})
+def help_left(share):
+    """His hat, so that one knows whose time it is"""
+    hat = 'M14.500 26.500V21.500C9.500 20.500 10.500 13 16 14.200C17.500 10.300 22.500 10.300 24 14.200C29.500 13 30.500 20.500 25.500 21.500V26.500z'
+    return dial(20, 20, 16, share, TEAL) + solid(hat, '#ffffff', fill('M13 22.600H27V27H13z', TEAL), line=2.2, shade=0, rim=0)
+
+
+animation('restaurants/common/help_caller_timer', 40, 40, (-4, 60), [lambda i=i: help_left(1 - i / 12) for i in range(13)], {'main': (100, range(1, 14))})
