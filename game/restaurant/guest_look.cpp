@@ -88,7 +88,7 @@ void TGuestLook::PlaceBody(const TVec2& position, bool seated, const TGuestConfi
     mMoodMeter->mSpec.matrix.m[2] = {mood, 1};
     const TVec2 head = seated ? chair + Turn(config.sitSteam) : TVec2();
     mSteam.Place(head + TVec2(0, config.steam.y), config.steam.x, seated ? config.steamRotation : 0,
-                 seated && mLeft);
+                 mLeft);
 }
 
 void TGuestLook::SetScale(float scale) {

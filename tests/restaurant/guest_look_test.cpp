@@ -46,10 +46,22 @@ TEST_F(Scene, GuestsSitAtTheirTables) {
     }
     seats[0].GetGuest()->DecreaseMood(6);
     seats[5].SetOrderBlink(true);
+    TPSCustomer line[2]; // angry, and each looks the other way
+    for (int i = 0; i < 2; ++i) {
+        line[i].SetCustomerType(kGuestCelebrity);
+        line[i].SetColor(i + 1);
+        line[i].Init();
+        line[i].SetState(kGuestAppears);
+        line[i].Update(2); // there, and waits
+        line[i].SetLeftDir(i == 0);
+        line[i].SetPosition({float(440 + 140 * i), 260});
+        line[i].DecreaseMood(6);
+    }
 
     const auto run = [&](int frames) {
         for (int i = 0; i < frames; ++i) {
             for (TPSCustomerPlace& seat : seats) seat.Update(0.02f);
+            for (TPSCustomer& guest : line) guest.Update(0.02f);
             Run(0.02);
         }
     };
