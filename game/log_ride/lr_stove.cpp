@@ -16,6 +16,7 @@ TLRStove::TLRStove()
     , mPan(mPictures.Add(TSprite::Create(0), 3))
     , mCoals(mPictures.Add(TSprite::Create(0), 1)) {
     mOnTrigger = mTrigger->mOrdered.Listen(new MethodDelegate1(this, &TLRStove::OnQualityTrigger));
+    mPan->SetVisible(false); // it comes with the food
     mCoals->mSpec.blendMode = TEffect::kBlendAdditiveAlpha;
     SetSafeFlame(TUserData::GetInstance()->mLevel.upgstovesafeflames == 1);
 }
