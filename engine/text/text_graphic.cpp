@@ -128,8 +128,14 @@ int TTextGraphic::GetFirstVisibleLine() const {
     return int(std::clamp(mScroll, 0.0f, float(mLines.size())));
 }
 
+float TTextGraphic::GetHiddenHeight() const {
+    const size_t first = size_t(GetFirstVisibleLine());
+    if (first >= mLines.size()) return 0;
+    return std::max(0.0f, mScroll - float(first)) * float(mLines[first].height + mLinePadding);
+}
+
 void TTextGraphic::GetTextBounds(TRect* bounds, float scale) const {
-    *bounds = TRect(0, mTop + int(scale * mVerticalOffset), 0, 0);
+    *bounds = {0, mTop + int(scale * mVerticalOffset), 0, 0};
     bounds->bottom = int(float(bounds->top) + scale * float(mTotalHeight));
     bool first = true;
     for (size_t i = size_t(GetFirstVisibleLine()); i < mLines.size(); ++i) {
@@ -153,7 +159,7 @@ int TTextGraphic::GetMaxScroll(float scale) const {
 }
 
 str TTextGraphic::Pick(const TPoint& point) const {
-    float y = float(mTop) + mVerticalOffset;
+    float y = float(mTop) + mVerticalOffset - GetHiddenHeight();
     for (size_t i = size_t(GetFirstVisibleLine()); i < mLines.size(); ++i) {
         const TTextLine& line = mLines[i];
         if (float(point.y) >= y - float(mLinePadding) && float(point.y) < y + float(line.height))

@@ -110,10 +110,11 @@ protected:
 private:
     struct TPen;
 
-    void RenderText();
-    void EvenLines();
-    int  GetFirstVisibleLine() const;
-    void DrawRun(const TTextRun& run, TPen* pen, bool outlinePass) const;
+    void  RenderText();
+    void  EvenLines();
+    int   GetFirstVisibleLine() const;
+    float GetHiddenHeight() const; // of that line, above the box
+    void  DrawRun(const TTextRun& run, TPen* pen, bool outlinePass) const;
 
     std::u32string         mCharacters; // the text by code point
     std::vector<TTextLine> mLines;

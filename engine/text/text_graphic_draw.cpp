@@ -43,13 +43,9 @@ void TTextGraphic::Draw(const TVec2& position, unsigned clipBottom, float scale,
     TQkMiniVecDraw* draw = TQkMiniVecDraw::GetInstance();
     draw->SetTextureMode(mAccumulateAlpha ? TQkMiniVecDraw::kAccumulate : TQkMiniVecDraw::kBlend);
 
-    const size_t first = size_t(GetFirstVisibleLine());
-    float        y = mVerticalOffset; // the text grows from its anchor, whose own place stays
-    float        hidden = 0;          // of the first line
-    if (first < mLines.size())
-        hidden = std::max(0.0f, mScroll - float(first)) * float(mLines[first].height + mLinePadding);
-
-    for (size_t i = first; i < mLines.size(); ++i) {
+    const float hidden = GetHiddenHeight();
+    float       y = mVerticalOffset; // the text grows from its anchor, whose own place stays
+    for (size_t i = size_t(GetFirstVisibleLine()); i < mLines.size(); ++i) {
         const TTextLine& line = mLines[i];
         const float      bottom = (float(mTop) + y + float(mLineHeight)) * scale;
         if (bottom >= 0 && bottom <= float(clipBottom)) {

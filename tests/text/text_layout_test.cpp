@@ -121,6 +121,9 @@ TEST_F(TextLayout, FindsLinksAndScrolls) {
     EXPECT_EQ(text.GetMaxScroll(), 1);
     text.mScroll = 1;
     EXPECT_EQ(text.Pick(beside), "Bob's Two");
+    text.mScroll = 0.5f;
+    EXPECT_EQ(text.Pick({5, 9}), "");
+    EXPECT_EQ(text.Pick({5, 11}), "Bob's Two");
     EXPECT_EQ(TTextGraphic::stripHTMLTags("a<b>c</b> < d"), "ac < d");
 }
 
