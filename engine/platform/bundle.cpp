@@ -4,6 +4,7 @@
 #include "engine/files/xml.h"
 
 #include <filesystem>
+#include <sstream>
 
 namespace OV51 {
 
@@ -19,6 +20,23 @@ struct TBundleState {
 TBundleState& State() {
     static TBundleState state;
     return state;
+}
+
+// The player's locales, such as de_AT.UTF-8, the dearest first
+std::vector<std::string> GetLocales() {
+    const auto get = [](const char* name) {
+        const char* value = getenv(name);
+        return std::string(value ? value : "");
+    };
+    std::string locale;
+    for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
+        if (locale.empty()) locale = get(name);
+    if (locale.empty() || locale == "C" || locale == "POSIX") return {};
+
+    std::vector<std::string> locales;
+    std::istringstream       list(get("LANGUAGE") + ":" + locale);
+    for (std::string one; std::getline(list, one, ':');) locales.push_back(one);
+    return locales;
 }
 
 } // namespace
@@ -70,16 +88,16 @@ str TBundle::GetInfo(const char* key, const str& fallback) {
 }
 
 str TBundle::GetPreferredLocalization() {
-    const char*       setting = getenv("LANG"); // such as de_AT.UTF-8
-    const std::string locale = setting ? setting : "";
-    const std::string region = locale.substr(0, locale.find_first_of(".@"));
-    const std::string language = region.substr(0, region.find('_'));
-    for (const std::string& candidate : {region, language}) {
-        // A language is one folder's name, never a path.
-        if (candidate.empty() || candidate.size() > 31 || candidate.find_first_of("./") != std::string::npos)
-            continue;
-        std::error_code error;
-        if (fs::is_directory(State().folder / "localization" / candidate, error)) return candidate;
+    for (const std::string& locale : GetLocales()) {
+        const std::string region = locale.substr(0, locale.find_first_of(".@"));
+        const std::string language = region.substr(0, region.find('_'));
+        for (const std::string& candidate : {region, language}) {
+            // A language is one folder's name, never a path.
+            if (candidate.empty() || candidate.size() > 31 || candidate.find('/') != std::string::npos)
+                continue;
+            std::error_code error;
+            if (fs::is_directory(State().folder / "localization" / candidate, error)) return candidate;
+        }
     }
     return "en";
 }

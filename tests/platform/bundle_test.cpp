@@ -37,6 +37,7 @@ TEST_F(Bundle, SpeaksThePlayersLanguageIfItCan) {
     for (const char* folder : {"assets", "localization/en", "localization/de", "localization/pt_BR"})
         std::filesystem::create_directories(folder);
     TBundle::SetFolder(mFolder.Path());
+    for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANGUAGE"}) unsetenv(name);
     const std::pair<const char*, const char*> cases[] = {
         {"de_AT.UTF-8", "de"}, {"pt_BR.UTF-8", "pt_BR"}, {"fr_FR", "en"}, {"C", "en"}, {"", "en"},
         {"../x", "en"}};
@@ -44,6 +45,12 @@ TEST_F(Bundle, SpeaksThePlayersLanguageIfItCan) {
         setenv("LANG", locale, 1);
         EXPECT_EQ(TBundle::GetPreferredLocalization(), language) << locale;
     }
+
+    setenv("LANG", "en_GB.UTF-8", 1);
+    setenv("LC_MESSAGES", "de_DE.UTF-8", 1);
+    EXPECT_EQ(TBundle::GetPreferredLocalization(), "de");
+    setenv("LANGUAGE", "fr:pt_BR:en", 1);
+    EXPECT_EQ(TBundle::GetPreferredLocalization(), "pt_BR");
 }
 
 TEST_F(Bundle, KeepsThePlayersDataToThePlayer) {
