@@ -154,7 +154,9 @@ TRect TSprite::GetRect(const TDrawSpec& parent, int depth) {
         mTexture->GetRenderVerts(spec, c, nullptr);
         const auto [left, right] = std::minmax({c[0].x, c[1].x, c[2].x, c[3].x});
         const auto [top, bottom] = std::minmax({c[0].y, c[1].y, c[2].y, c[3].y});
-        rect = {int(left), int(top), int(right), int(bottom)};
+        // Scripts may place a sprite anywhere, and what is no number is nowhere.
+        const auto whole = [](float place) { return int(std::fmin(std::fmax(place, -1e7f), 1e7f)); };
+        rect = {whole(left), whole(top), whole(right), whole(bottom)};
     }
     if (depth != 0)
         for (const auto& child : mChildren) rect.Union(rect, child->GetRect(spec, depth - 1));

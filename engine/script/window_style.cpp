@@ -6,7 +6,8 @@ namespace OV51 {
 
 namespace {
 
-constexpr int kMostParents = 64; // a chain that runs in a circle ends too
+constexpr int    kMostParents = 64;    // a chain that runs in a circle ends too
+constexpr double kLargestNumber = 1e9; // places and lengths are added up as whole numbers
 
 // Looks the key up in the table on top of the stack and in its parents, and puts what it finds, or nil, in the
 // table's place.
@@ -58,8 +59,9 @@ str TWindowStyle::GetString(const str& key, const str& fallback) const {
 }
 
 double TWindowStyle::GetNumber(const str& key, double fallback) const {
-    lua_State* state = mTable.GetLuaState();
-    return TakeValue(state, PushValue(state, key), LuaToNumber, fallback);
+    lua_State*   state = mTable.GetLuaState();
+    const double number = TakeValue(state, PushValue(state, key), LuaToNumber, fallback);
+    return number == number ? std::clamp(number, -kLargestNumber, kLargestNumber) : 0;
 }
 
 int TWindowStyle::GetInt(const str& key, int fallback) const {

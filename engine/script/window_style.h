@@ -14,10 +14,11 @@ public:
     explicit TWindowStyle(const TLuaTable& table)
         : mTable(table) {}
 
-    str    GetString(const str& key, const str& fallback = str()) const;
+    str GetString(const str& key, const str& fallback = str()) const;
+    // What is far beyond any screen is cut.
     double GetNumber(const str& key, double fallback = 0) const;
-    int  GetInt(const str& key, int fallback = 0) const; // what does not fit is cut to the nearest that does
-    bool GetBool(const str& key, bool fallback = false) const;
+    int    GetInt(const str& key, int fallback = 0) const;
+    bool   GetBool(const str& key, bool fallback = false) const;
     TColor GetColor(const str& key, const TColor& fallback) const;
     bool   Has(const str& key) const;
 

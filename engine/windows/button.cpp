@@ -20,7 +20,7 @@ TButton::~TButton() = default;
 void TButton::Init(TWindowStyle& style) {
     TWindow::Init(style);
     mType = EType(std::clamp(style.GetInt("type", mType), int(kPush), int(kRadio)));
-    mScale = float(style.GetNumber("scale", 1));
+    mScale = ReadScale(style);
     mSound = style.GetString("sound");
     mSink = style.GetInt("sink");
     mCommand = style.GetFunction("command");

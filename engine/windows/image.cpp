@@ -14,6 +14,10 @@ std::shared_ptr<TTexture> LoadPicture(const str& name) {
     return assets ? GetCast<TTexture>(assets->LoadAsset(name)) : nullptr;
 }
 
+float ReadScale(const TWindowStyle& style) {
+    return float(std::clamp(style.GetNumber("scale", 1), -1000.0, 1000.0));
+}
+
 void DrawPicture(const std::shared_ptr<TTexture>& texture, float scale, float alpha, const TColor& tint,
                  unsigned flags, const TPoint& at) {
     if (!texture) return;
@@ -28,7 +32,7 @@ void TImage::Init(TWindowStyle& style) {
     mAlpha = float(style.GetNumber("alpha", 1));
     mDrawFlags = unsigned(style.GetInt("flags")) & (TDrawSpec::kFlipHorizontal | TDrawSpec::kFlipVertical);
     mTint = style.GetColor("tint", mTint);
-    SetTexture(LoadPicture(style.GetString("image")), float(style.GetNumber("scale", 1)));
+    SetTexture(LoadPicture(style.GetString("image")), ReadScale(style));
     SizeToPicture(style, mTexture, mScale);
 }
 

@@ -11,6 +11,8 @@ class TTexture;
 
 // The picture of a name, loaded; null when there is none.
 std::shared_ptr<TTexture> LoadPicture(const str& name);
+// How large a style wants its pictures, which is never beyond reason
+float ReadScale(const TWindowStyle& style);
 // From the window's top left corner, in 2D mode; flags 1 and 2 mirror it within its own area.
 void DrawPicture(const std::shared_ptr<TTexture>& texture, float scale, float alpha = 1,
                  const TColor& tint = {1, 1, 1, 1}, unsigned flags = 0, const TPoint& at = {0, 0});

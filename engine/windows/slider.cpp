@@ -10,7 +10,7 @@ OV_DYNAMIC_CREATE(TSlider, TWindow)
 
 void TSlider::Init(TWindowStyle& style) {
     TWindow::Init(style);
-    mScale = float(style.GetNumber("scale", 1));
+    mScale = ReadScale(style);
     mVertical = style.GetBool("vertical");
     mThumb = LoadPicture(style.GetString("image"));
     mBack = LoadPicture(style.GetString("back"));

@@ -1,6 +1,7 @@
 #include "engine/windows/text.h"
 
 #include "engine/render/renderer.h"
+#include "engine/script/lua_value.h"
 #include "engine/text/text_graphic.h"
 #include "engine/windows/button.h"
 #include "engine/windows/modal_window.h"
@@ -11,11 +12,13 @@ namespace OV51 {
 
 OV_DYNAMIC_CREATE(TText, TWindow)
 
+constexpr int kLargestSize = 10000;
+
 TFontStyle TFontStyle::Read(const TWindowStyle& style) {
     TFontStyle font;
     if (const auto table = style.GetTable("font")) {
         font.file = table->GetString(1, font.file);
-        font.size = std::max(int(table->GetNumber(2, font.size)), 1);
+        font.size = std::clamp(LuaToInteger<int>(table->GetNumber(2, font.size)), 1, kLargestSize);
         font.color = table->GetColor(3, font.color);
     }
     return font;

@@ -1,6 +1,7 @@
 // How the test bundle's screens look.
 
 #include "engine/render/animated_texture.h"
+#include "engine/render/sprite.h"
 #include "engine/render/texture.h"
 #include "tests/support/folders.h"
 #include "tests/windows/screen_test.h"
@@ -38,6 +39,27 @@ TEST_F(ScreenPictures, EveryPictureFormat) {
     Run("DoModal('scripts/pictures.lua')");
     Frame(2);
     Expect("picture_screen");
+}
+
+// The sanitizers see what the numbers of a script would do.
+TEST_F(ScreenPictures, NumbersBeyondReasonDoNoHarm) {
+    for (const char* number : {"1e300", "-1e300", "0/0"}) {
+        Run(str::getFormatted("n = %s"
+                              " Sprite{ name = 'sign', image = 'ui/white', x = n, scale = n }()"
+                              " DoModalString([[MakeDialog{ name = 'odd',"
+                              " Slider{ image = 'ui/white', back = 'ui/white', scale = n },"
+                              " Bitmap{ image = 'ui/white', scale = n },"
+                              " Button{ name = 'b', label = '#a', w = 50, h = 50, lip = n, sink = n,"
+                              " font = { '__DEFAULT', n } } }]])",
+                              str(number)));
+        Frame(2);
+        ASSERT_TRUE(Find("b")) << number;
+        Tap(20, 20);
+        mManager.DrawStack();
+        mScript->GetRootSprite()->HitTest({1, 1}, {});
+        Run("RemoveSprite('sign') CloseWindow()");
+        Frame(2);
+    }
 }
 
 TEST_F(ScreenPictures, SpritesOfScriptsLieOverTheScreen) {
