@@ -32,8 +32,8 @@ static int GetHighestLevel() { // a new player's first level is open, too
     return std::max(TUserData::GetInstance()->GetHighLevelNum(), 1);
 }
 
-static str GetText(const str& label) {
-    return TPlatform::GetInstance()->GetStringTable()->GetString(label);
+static str GetText(const str& label, const str& argument = str()) {
+    return TPlatform::GetInstance()->GetStringTable()->GetString(label, argument);
 }
 
 TMap::TMap()
@@ -189,7 +189,9 @@ void TMap::OpenWorlds() {
 
 void TMap::UpdateTexts() {
     const TUserData*  progress = TUserData::GetInstance();
-    const TLevelData& record = progress->GetBlock().levels[size_t(progress->GetCurrLevelNum())];
+    const int         level = progress->GetCurrLevelNum();
+    const TLevelData& record = progress->GetBlock().levels[size_t(level)];
+    SetText("level_name", GetText("level", str::getFormatted("%d", level)));
     SetText("bestscore", str::getFormatted("%s %d", GetText("bestscoremap"), record.levelhighscore));
     SetText("customerslost", str::getFormatted("%s %d", GetText("customerslostmap"),
                                                record.customerslostontable + record.customerslostonqueue));

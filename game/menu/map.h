@@ -17,8 +17,8 @@ class TAnimImage;
 //
 //   keys         bx1, by1 to bx10, by10: where the level buttons of each restaurant lie; fire_off_x, fire_off_y: the
 //                fire from there
-//   children     AnimBitmaps "fire" and "smoke"; Texts "bestscore", "customerslost", "cafe_name_st", each with a
-//                "..._shadow"
+//   children     AnimBitmaps "fire" and "smoke"; Texts "cafe_name_st" and, of the current level, "level_name", "bestscore"
+//                and "customerslost", each with a "..._shadow"
 //   it calls     SelectCafe(cafe)                 to show one at first; calls ChooseRestaurant(cafe)
 //                CreateMapRadioButtonText(level)  what a level's button holds
 //                ShowNewWorld(world)              it has just opened; may be missing

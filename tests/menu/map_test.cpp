@@ -99,6 +99,7 @@ TEST_F(Map, TellsWhatWasReached) {
     EXPECT_EQ(game.AskLua("made.level14 == MapLockedButtonGraphics2"), "true");
     EXPECT_EQ(game.AskLua("GetLabel('bestscore')"), "Best score: 0");
     Tap("level12");
+    EXPECT_EQ(game.AskLua("GetLabel('level_name')"), "Level 12");
     EXPECT_EQ(game.AskLua("GetLabel('bestscore')"), "Best score: 900");
     EXPECT_EQ(game.AskLua("GetLabel('customerslost_shadow')"), "Guests lost: 3");
     Tap("level14"); // locked

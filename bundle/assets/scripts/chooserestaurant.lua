@@ -59,16 +59,13 @@ end
 local function Hide(name) return function() EnableWindow(name, false) end end
 
 local function ModeButton(mode, label, x)
-  return Button{
-    name = label, type = kRadio, group = mode == 0, on = GetCurrGameMode() == mode, x = x, y = 12,
-    graphics = { 'map/mode_up', 'map/mode_down', 'map/mode_over' }, sound = 'audio/sfx/menu/click_button',
+  return Choice(label, {
+    name = label, group = mode == 0, on = GetCurrGameMode() == mode, x = x, y = 12,
     command = function()
       SetCurrentGameMode(mode)
       SwapToModal('scripts/chooserestaurant.lua')
     end,
-    Text{ label = "#<outline size='2' color='5a2340'>" .. LookupString(label), x = 42, w = kMax - 58, h = 56,
-          font = { kRound, 25, kCream }, flags = kHAlignCenter + kVAlignCenter + kAutoShrink },
-  }
+  })
 end
 
 -- A text and its shadow, which the map fills in
@@ -137,10 +134,12 @@ Add(
           flags = kHAlignCenter + kEvenLines },
     AnimBitmap{ image = 'people/quilla', x = 24, y = 172, off_x = 60, off_y = 162 },
     Window{
-      name = 'results', x = 134, y = 226, w = 154, h = 90,
-      Engraved('bestscore', { x = 0, y = 0, w = 152, h = 36, size = 19, color = kInk, flags = kHAlignLeft },
+      name = 'results', x = 134, y = 206, w = 154, h = 116,
+      Engraved('level_name', { x = 0, y = 0, w = 152, h = 36, size = 24, color = kTomato, flags = kHAlignLeft },
                Color(1, 1, 1)),
-      Engraved('customerslost', { x = 0, y = 40, w = 152, h = 36, size = 19, color = kBrown, flags = kHAlignLeft },
+      Engraved('bestscore', { x = 0, y = 42, w = 152, h = 36, size = 19, color = kInk, flags = kHAlignLeft },
+               Color(1, 1, 1)),
+      Engraved('customerslost', { x = 0, y = 76, w = 152, h = 36, size = 19, color = kBrown, flags = kHAlignLeft },
                Color(1, 1, 1)),
     },
     Text{ name = 'closed', x = 134, y = 200, w = 146, h = 130, font = gSmallFont,

@@ -9,8 +9,7 @@ function UpdateButtons()
   local state = HSGetState()
   EnableWindow('nobody', GetLabel('name1') == '' and (state == 0 or state == 4))
   if not hasService then return end
-  EnableWindow('view', state == 0 or state == 5)
-  EnableWindow('viewlocal', state ~= 0)
+  SetChecked(state == 0 and 'viewlocal' or 'view', true)
   EnableWindow('categories', state == 4)
   EnableWindow('submit', (state == 0 or state == 4) and ScoreAvailable())
 end
@@ -42,20 +41,19 @@ if hasService then
                               flags = kMiddle + kEvenLines })
   end
   table.insert(board, Window{
-    name = 'categories', x = 590, y = 77, w = 290, h = 72,
+    name = 'categories', x = 590, y = 82, w = 290, h = 72,
     Button{ name = 'categoryleft', parent = gBackButton },
     Button{ name = 'categoryright', parent = gForwardButton, x = kMax - 72 },
   })
-  Note('category', 150, 40, kTomato)
+  Note('category', 154, 40, kTomato)
   for _, name in ipairs{ 'server', 'info', 'congratulations', 'dnq', 'yourrankglobalinfo' } do
     Note(name, 200, 110, kInk, 'score_' .. name)
   end
   Note('error', 200, 110, kTomato)
   Note('yourrank', 312, 34, kBrown)
-  for _, button in ipairs{ { 'view', 'score_view' }, { 'viewlocal', 'score_viewlocal' } } do
-    table.insert(board, Button{ name = button[1], label = button[2], parent = gNoButton, x = 629, y = 360 })
-  end
-  table.insert(board, Button{ name = 'submit', label = 'score_submit', parent = gNoButton, x = 629, y = 444, command = function()
+  table.insert(board, Choice('score_viewlocal', { name = 'viewlocal', group = true, x = 656, y = 356 }))
+  table.insert(board, Choice('score_view', { name = 'view', x = 656, y = 424 })) -- again: asks once more
+  table.insert(board, Button{ name = 'submit', label = 'score_submit', parent = gNoButton, x = 634, y = 500, command = function()
     local outcome = SubmitScores(false)
     if outcome then SubmissionDone(outcome == 'qualified') end
   end })

@@ -40,6 +40,15 @@ gRow = {
 }
 gSwitch = { graphics = { 'ui/switch/off', 'ui/switch/on' }, sound = 'audio/sfx/menu/click_button' }
 
+-- A button of which one in a row is on. The first one has group = true.
+function Choice(label, entry)
+  entry.type, entry.sound = kRadio, 'audio/sfx/menu/click_button'
+  entry.graphics = { 'map/mode_up', 'map/mode_down', 'map/mode_over' }
+  table.insert(entry, Text{ label = "#<outline size='2' color='5a2340'>" .. LookupString(label), x = 42, w = kMax - 58, h = 56,
+                            font = { kRound, 25, kCream }, flags = kHAlignCenter + kVAlignCenter + kNoWrap + kAutoShrink })
+  return Button(entry)
+end
+
 -- A dialog in the middle of the screen, which steps back behind it. Boards: wide, large, medium, and small ones for
 -- questions, which may lie over another.
 local boards = { wide = { 940, 700 }, large = { 620, 560 }, medium = { 540, 460 }, small = { 560, 340 } }
