@@ -6,16 +6,29 @@
 #include "engine/render/renderer.h"
 #include "engine/text/text_graphic.h"
 
-#include <sstream>
+#include <algorithm>
+#include <string>
+#include <vector>
 
 using namespace OV51;
 
 OV_DYNAMIC_CREATE(TCredits, TWindow)
 
+// The lines of a text file of any system
+static std::vector<std::string> SplitLines(const std::string& text) {
+    std::vector<std::string> lines;
+    for (size_t start = 0; start < text.size();) {
+        const size_t end = std::min(text.find_first_of("\r\n", start), text.size());
+        lines.push_back(text.substr(start, end - start));
+        start = end + (text.compare(end, 2, "\r\n") == 0 ? 2 : 1);
+    }
+    return lines;
+}
+
 // One line of a column, marked up
 static std::string CreditLine(std::string text, const str& headerColor) {
     const size_t first = text.find_first_not_of(" \t");
-    const size_t last = text.find_last_not_of(" \t\r\n\v\f");
+    const size_t last = text.find_last_not_of(" \t\v\f");
     text = first == std::string::npos ? "" : text.substr(first, last + 1 - first);
     std::string line;
     for (const char c : text) {
@@ -53,9 +66,8 @@ void TCredits::Init(TWindowStyle& style) {
     str file;
     if (!TFile::ReadAll(style.GetString("file"), &file))
         qkWriteDbg("There are no credits in " + style.GetString("file") + ".");
-    std::string        left = "\n", right = "\n", wide = "\n";
-    std::istringstream lines(file.to_string());
-    for (std::string line; std::getline(lines, line);) {
+    std::string left = "\n", right = "\n", wide = "\n";
+    for (const std::string& line : SplitLines(file.to_string())) {
         const size_t bar = line.find('|');
         const bool   isPair = bar != std::string::npos;
         left += CreditLine(isPair ? line.substr(0, bar) : "", headerColor);
@@ -65,10 +77,11 @@ void TCredits::Init(TWindowStyle& style) {
     const unsigned width = unsigned(mRect.Width()), height = unsigned(mRect.Height());
     // So that the last lines leave the window before the first ones come again
     const std::string end(mLineHeight ? height / mLineHeight : 0, '\n');
-    const auto        makeColumn = [&](const std::string& text, unsigned columnWidth) {
-        return std::make_unique<TTextGraphic>(str(text + end), columnWidth, height, TTextGraphic::kCenter,
-                                              style.GetString("font"), mLineHeight,
-                                              style.GetColor("fontcolor", kWhite));
+    // Nor may a line break: the columns would part.
+    const auto makeColumn = [&](const std::string& text, unsigned columnWidth) {
+        return std::make_unique<TTextGraphic>(
+            str(text + end), columnWidth, height, TTextGraphic::kCenter | TTextGraphic::kNoWrap,
+            style.GetString("font"), mLineHeight, style.GetColor("fontcolor", kWhite));
     };
     mLeft = makeColumn(left, mColumnWidth);
     mRight = makeColumn(right, mColumnWidth);

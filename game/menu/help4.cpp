@@ -24,8 +24,8 @@ void THelp4::PostChildrenInit(TWindowStyle& style) {
     TResourceManager* resources = TResourceManager::GetInstance();
     for (size_t i = 0; i < mPortraits.size(); ++i) {
         const int   number = int(i) + 1;
-        const TVec2 place{float(int(style.GetNumber(str::getFormatted("customer%dx", number)))),
-                          float(int(style.GetNumber(str::getFormatted("customer%dy", number))))};
+        const TVec2 place{float(style.GetInt(str::getFormatted("customer%dx", number))),
+                          float(style.GetInt(str::getFormatted("customer%dy", number)))};
         auto& [figure, mask] = mPortraits[i];
         figure = TAnimatedSprite::Create(100);
         figure->SetTexture(resources->GetAnimTexture(str::getFormatted("customers/0%d/stand_happy", number)));

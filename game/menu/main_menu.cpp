@@ -42,7 +42,6 @@ TMainMenu::TMainMenu()
     mLua.Member("DeleteTextures", this, &TMainMenu::DeleteTextures);
     mLua.Member("SwapCheatMode", this, &TMainMenu::SwapCheatMode);
     mLua.Member("OpenTellAFriend", this, &TMainMenu::OpenTellAFriend);
-    if (TPromotionalNetwork* promotion = TPromotionalNetwork::GetInstance()) promotion->SafeToCommitFiles();
     TPlatform::SetConfig("qk_context", "");
     TUtils::GetInstance()->SetFadeCount(0);
 }
