@@ -45,20 +45,13 @@ str TAdvertisement::GetScript(str id, str level) {
     const Json::Value ad = kContent.Select(file, id);
     const bool        asksForEmail = ad.isObject() && ad.isMember("email");
     if (asksForEmail && !network->HasPreferences()) return str();
-    const Json::Value layout = TPopupContent::ReadLayout(ad);
-    if (!layout.isObject()) return str();
-
-    TPopupValues values(ad);
-    values.Add(layout);
-    values.Set("ad_id", id);
-    values.Set("level", level);
-    values.Set("scale", TPopupContent::GetScale(layout));
-    values.Set("category", id == "pregame" ? "PGA" : id == "returntogame" ? "RGA" : "IGA");
-    TPopupTemplate popup(asksForEmail ? gkEmailCapture : gkAdvertisement);
-    for (const char* block : {"closebox", "close", "appstore", "email", "moregamesiga"})
-        if (!ad.isMember(block) && !(network->HasPreferences() && block == str("moregamesiga")))
-            popup.LeaveOut(block);
-    return popup.Fill(values);
+    TPopupValues own;
+    own.Set("ad_id", id);
+    own.Set("level", level);
+    own.Set("category", id == "pregame" ? "PGA" : id == "returntogame" ? "RGA" : "IGA");
+    std::vector<const char*> blocks = {"closebox", "close", "appstore", "email"};
+    if (!network->HasPreferences()) blocks.push_back("moregamesiga");
+    return TPopupContent::GetPopup(asksForEmail ? gkEmailCapture : gkAdvertisement, ad, own, blocks);
 }
 
 str TAdvertisement::GetAdvertisementString(str id, str key) {

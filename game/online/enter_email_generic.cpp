@@ -32,15 +32,9 @@ str TEnterEmailGeneric::GetScript(str id, str /*unused*/) {
     if (!network->HasPreferences() || !network->CheckIfFolderExist("assets/enteremail/")) return str();
     const Json::Value file = TPopupContent::ReadJsonFile(kContent.mFile);
     if (!IsValid(JsonMember(file, kContent.mEntries))) return str();
-    const Json::Value entry = kContent.Select(file, id), layout = TPopupContent::ReadLayout(entry);
-    if (!layout.isObject()) return str();
-    TPopupValues values(entry);
-    values.Add(layout);
-    values.Set("ad_id", id);
-    TPopupTemplate popup(gkEnterEmail);
-    for (const char* block : {"closebox", "close"})
-        if (!entry.isMember(block)) popup.LeaveOut(block);
-    return popup.Fill(values);
+    TPopupValues own;
+    own.Set("ad_id", id);
+    return TPopupContent::GetPopup(gkEnterEmail, kContent.Select(file, id), own, {"closebox", "close"});
 }
 
 str TEnterEmailGeneric::GetEnterEmailString(str id, str key) {

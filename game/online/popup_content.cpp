@@ -91,6 +91,20 @@ str TPopupContent::GetMessageBox(const std::string& source, const str& key) cons
     return TPopupTemplate(source).Fill(values);
 }
 
+str TPopupContent::GetPopup(const std::string& source, const Json::Value& entry, const TPopupValues& own,
+                            const std::vector<const char*>& blocks) {
+    const Json::Value layout = ReadLayout(entry);
+    if (!layout.isObject()) return str();
+    TPopupValues values = own;
+    values.Set("scale", GetScale(layout));
+    values.Add(entry);
+    values.Add(layout);
+    TPopupTemplate popup(source);
+    for (const char* block : blocks)
+        if (!entry.isMember(block)) popup.LeaveOut(block);
+    return popup.Fill(values);
+}
+
 Json::Value TPopupContent::ReadJsonFile(const str& name) {
     str         text;
     Json::Value content;

@@ -2,6 +2,8 @@
 
 #include "game/online/popup_template.h"
 
+#include <vector>
+
 // The downloaded files of one kind of popup: its entries, of which one is chosen by an id, the layouts that they name,
 // and the message box. They are read again for each call. Whatever is missing or broken in them counts as absent.
 struct TPopupContent {
@@ -19,6 +21,11 @@ struct TPopupContent {
     OV51::str GetText(const OV51::str& id, const OV51::str& key) const;
     OV51::str GetMessage(const OV51::str& key) const;
     OV51::str GetMessageBox(const std::string& source, const OV51::str& key) const; // the script, or empty
+
+    // The script of a popup that shows an entry in its layout, or empty. The program's own values come before theirs. A block
+    // is left out when the entry says nothing of it.
+    static OV51::str GetPopup(const std::string& source, const Json::Value& entry, const TPopupValues& own,
+                              const std::vector<const char*>& blocks);
 
     static Json::Value ReadJsonFile(const OV51::str& name); // null when it is missing or broken
     static Json::Value ReadLayout(const Json::Value& entry);
