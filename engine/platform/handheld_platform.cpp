@@ -26,7 +26,8 @@ int THandheldPlatform::GetDeviceResolutionType() const {
 }
 
 float THandheldPlatform::GetDeviceScale() const {
-    return TDisplay::GetInstance()->GetDeviceScale();
+    const TDisplay* display = TDisplay::GetInstance();
+    return display ? display->GetDeviceScale() : 1;
 }
 
 bool THandheldPlatform::AllowRetinaAndNonRetina() const {

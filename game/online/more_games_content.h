@@ -15,15 +15,14 @@ struct TMoreGamesContent {
         bool IsActive() const;
 
         OV51::str campaign;
-        std::optional<std::vector<TTimes>>
-            conditions; // any of them will do; without the list it always holds
+        // Any of them will do; without the list it always holds.
+        std::optional<std::vector<TTimes>> conditions;
     };
     struct TAnnouncement : TEntry {
         OV51::str headline, subline, gamename, image, link, type;
     };
-    struct TButton {
-        OV51::str up, down, link,
-            type; // two pictures, the address that a tap opens, and a word for the metrics
+    struct TButton { // two pictures, the address that a tap opens, and a word for the metrics
+        OV51::str up, down, link, type;
     };
     struct TRow {
         OV51::str            headline, subline, gamename;

@@ -5,6 +5,7 @@
 #include "game/online/more_games.h"
 #include "game/online/promotional_layout.h"
 #include "game/online/promotional_network.h"
+#include "game/online/ui_utilities.h"
 
 #include <algorithm>
 #include <limits>
@@ -14,12 +15,19 @@ using namespace PromotionalLayout;
 
 OV_DYNAMIC_CREATE(TMoreGamesList, TWindow)
 
+// The most that is seen of the list at once
+static int GetLongestView() {
+    if (IsTablet()) return 224;
+    const int height = UIUtilities::ScaleCoordinate(IsPortrait() ? 495 : 462);
+    return TPlatform::IsEnabled("kludgedoublescaling") ? height / 2 : height;
+}
+
 void TMoreGamesList::PostChildrenInit(TWindowStyle& style) {
     constexpr float kDecay = 0.004f, kNoLimit = std::numeric_limits<float>::max();
 
     TWindow::PostChildrenInit(style);
     const TPoint device = GetDeviceSize();
-    const int    total = CreateRows(), visible = std::min(total, Choose(224, 224, 495, 462));
+    const int    total = CreateRows(), visible = std::min(total, GetLongestView());
     GetParent()->SetWindowSize(device.x, visible);
     SetWindowPos(0, 0);
     SetWindowSize(device.x, total);
@@ -51,6 +59,8 @@ void TMoreGamesList::Draw() {
 }
 
 TMoreGamesRow* TMoreGamesList::FindRow(const TPoint& point) const {
+    // What is scrolled out of view lies below the strip.
+    if (!GetParent()->IsInside({point.x + mRect.left, point.y + mRect.top})) return nullptr;
     const auto found =
         std::find_if(mRows.begin(), mRows.end(), [&](const auto& row) { return row->HitTest(point, {}); });
     return found == mRows.end() ? nullptr : found->get();

@@ -3,8 +3,6 @@
 #include "engine/render/sprite.h"
 #include "game/online/more_games_content.h"
 
-class TMoreGamesList;
-
 // What a button of a row opens, and what the metrics call it
 struct TButtonData {
     OV51::str                      mLink, mType;

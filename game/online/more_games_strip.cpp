@@ -43,13 +43,16 @@ TMoreGamesStrip::TSpritePtr TMoreGamesStrip::AddPicture(const str& name, int lay
     return PromotionalLayout::AddPicture(mRootSprite, kPromoCommonFolder + name, layer);
 }
 
-// Where the middle of the header's text is, as a share of its width. There is as much room on both sides.
+// Where the middle of the header's text is, as a share of its width
 static double GetHeaderMiddle() {
     return PromotionalLayout::IsPortrait() ? 0.365 : 0.44;
 }
 
 void TMoreGamesStrip::CreateHeader() {
-    const double width = PromotionalLayout::GetPictureSize(mHeaderSprite).x * GetHeaderMiddle() * 2;
+    constexpr double kTextEnd = 0.72; // before the logo
+
+    const double width =
+        PromotionalLayout::GetPictureSize(mHeaderSprite).x * (kTextEnd - GetHeaderMiddle()) * 2;
     mHeaderText = TTextSprite::Create(unsigned(width), 64,
                                       TTextGraphic::kCenter | TTextGraphic::kMiddle | TTextGraphic::kNoWrap |
                                           TTextGraphic::kAutoShrink,

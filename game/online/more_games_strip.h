@@ -18,8 +18,8 @@ public:
     bool OnMouseUp(const OV51::TPoint& point) override;
     void OnMouseLeave() override;
 
-    int
-    GetWidgetHeaderHeight() const; // of what the dialog's strip shows between itself and the list; 0: nothing
+    // Of what the dialog's strip shows between itself and the list; 0: nothing
+    int GetWidgetHeaderHeight() const;
 
 protected:
     using TSpritePtr = std::shared_ptr<OV51::TSprite>;

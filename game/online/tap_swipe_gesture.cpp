@@ -3,6 +3,7 @@
 #include "engine/app/touch_manager.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
+#include "game/online/ui_utilities.h"
 
 #include <cmath>
 
@@ -67,18 +68,21 @@ bool TTapSwipeGesture::HandleCaptured(const TTouch& touch) {
 }
 
 bool TTapSwipeGesture::GestureIsASwipe(const TTouch& touch) {
-    constexpr float kMinDistance = 10, kMaxDistance = 860, kMinSpeed = 20;
     constexpr float kKeptPerFrame = 0.85f, kFrameMs = 16.66f;
+    const auto      squareOf = [](int length) {
+        const auto scaled = float(UIUtilities::ScaleCoordinate(length));
+        return scaled * scaled;
+    };
 
     const float distance = SquareLength(Between(touch.startPosition, touch.position));
-    if (distance < kMinDistance * kMinDistance || distance > kMaxDistance * kMaxDistance) return false;
+    if (distance < squareOf(10) || distance > squareOf(860)) return false;
     if (const uint32_t passed = touch.time - mLastSampleTime) {
         mLastSampleTime = touch.time;
         const TVec2 speed = Between(touch.previousPosition, touch.position) * (1000 / float(passed));
         const float kept = float(std::pow(double(kKeptPerFrame), double(float(passed) / kFrameMs)));
         mVelocity = mVelocity * kept + speed * (1 - kept);
     }
-    return SquareLength(mVelocity) >= kMinSpeed * kMinSpeed;
+    return SquareLength(mVelocity) >= squareOf(20);
 }
 
 } // namespace OV51

@@ -6,9 +6,10 @@ namespace OV51 {
 
 class TWindow;
 
-// Lets one window take taps and be scrolled by the same finger: the window hears of the touch as of a mouse until the finger moves fast enough to swipe; from then on the swipe gesture has it. TSwipeWindow's own
-// gesture plays the mouse for the windows that it holds; this one is for a window that finds by itself what was
-// touched, and that is asked wherever the finger lands. The window must live longer.
+// Lets one window take taps and be scrolled by the same finger: the window hears of the touch as of a mouse until the
+// finger moves fast enough to swipe; from then on the swipe gesture has it. TSwipeWindow's own gesture plays the mouse
+// for the windows that it holds; this one is for a window that finds by itself what was touched, and that is asked
+// wherever the finger lands. The window must live longer.
 class TTapSwipeGesture : public TTouchHandler {
     OV_CLASS(TTapSwipeGesture, TTouchHandler)
 public:

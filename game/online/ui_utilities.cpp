@@ -28,11 +28,6 @@ static TWindow* FindOnTop(const str& name) {
     return top ? top->GetChildWindow(name) : nullptr;
 }
 
-static int ScaleForDisplay(int value) {
-    const THandheldPlatform* platform = THandheldPlatform::GetInstance();
-    return UIUtilities::ScaleCoordinate(value, platform ? platform->GetDeviceScale() : 1);
-}
-
 template <class Value>
 static void SetStatus(const char* key, Value value) {
     if (TGameState* states = TGameState::GetInstance()) states->SetState(key, value);
@@ -53,7 +48,8 @@ void UIUtilities::RegisterUtilities() {
     BindLuaFunction(script, "GetCurrentEpochTime", &GetCurrentEpochTime);
     BindLuaFunction(script, "IsCurrentTimeInRange", &IsCurrentTimeInRange);
     for (const char* name : {"ScaleX", "ScaleY", "ScaleCoordinate"})
-        BindLuaFunction(script, name, &ScaleForDisplay);
+        BindLuaFunction(
+            script, name, +[](int value) { return ScaleCoordinate(value); });
     BindLuaFunction(
         script, "OpenUrl", +[](const str& url) { TPlatform::GetInstance()->OpenBrowser(url); });
     BindLuaFunction(
@@ -153,6 +149,11 @@ int UIUtilities::GetSystemVersion(int part) {
         version = dot == std::string::npos ? "" : version.substr(dot + 1);
     }
     return std::atoi(version.c_str());
+}
+
+int UIUtilities::ScaleCoordinate(int value) {
+    const THandheldPlatform* platform = THandheldPlatform::GetInstance();
+    return ScaleCoordinate(value, platform ? platform->GetDeviceScale() : 1);
 }
 
 int UIUtilities::ScaleCoordinate(int value, float deviceScale) {

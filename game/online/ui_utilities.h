@@ -15,9 +15,9 @@ void EnableWindow(const OV51::str& name, bool on); // off: it is not to be seen 
 void KludgeSetFocus(const OV51::str& name);        // keys go to that window, as if it had been touched
 bool GetChecked(const OV51::str& name);            // of a button that stays pressed
 void SetChecked(const OV51::str& name, bool on);
-void CreateChild(const OV51::str& parent,
-                 const OV51::str& file); // the windows of that script go into this one
-int  GetWindowX(const OV51::str& name);  // in its parent; 0: there is none
+// The windows of that script go into this one.
+void CreateChild(const OV51::str& parent, const OV51::str& file);
+int  GetWindowX(const OV51::str& name); // in its parent; 0: there is none
 int  GetWindowY(const OV51::str& name);
 void CloseNamedWindow(const OV51::str& name); // a whole screen, or a part of one
 
@@ -27,6 +27,7 @@ bool IsCurrentTimeInRange(const OV51::str& start, const OV51::str& end);
 int  GetSystemVersion(int part); // 0 major, 1 minor
 
 // A length of a layout for displays of another density; "scaling_disabled" leaves all as it is.
+int ScaleCoordinate(int value);
 int ScaleCoordinate(int value, float deviceScale);
 
 } // namespace UIUtilities

@@ -2,7 +2,9 @@
 #include "tests/support/engine_services.h"
 #include "tests/support/promotion_server.h"
 
+#include <csignal>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 using namespace OV51;
 
@@ -108,6 +110,32 @@ TEST_F(Downloader, WhateverGoesWrongLeavesTheLiveContent) {
     ASSERT_EQ(Fetch(), TManifestDownloader::kStaged);
     EXPECT_TRUE(Commit());
     EXPECT_EQ(ReadAll(kNews), "second");
+}
+
+TEST_F(Downloader, AFullDiskLeavesTheLiveContent) {
+    StartAnew();
+    mServer.PutArchive({{kNews, "first"}});
+    Fetch();
+    ASSERT_TRUE(Commit());
+
+    const std::string news(200000, 'x'); // which an archive holds in little room
+    mServer.PutArchive({{kNews, news}});
+    signal(SIGXFSZ, SIG_IGN);
+    rlimit room{};
+    getrlimit(RLIMIT_FSIZE, &room);
+    for (const rlim_t left : {100, 100000}) { // not even the archive fits, or not what is in it
+        const rlimit little{left, room.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &little);
+        const auto state = Fetch();
+        const bool live = Commit();
+        setrlimit(RLIMIT_FSIZE, &room);
+        EXPECT_EQ(state, TManifestDownloader::kIdle) << left;
+        EXPECT_FALSE(live);
+        EXPECT_EQ(ReadAll(kNews), "first");
+    }
+    ASSERT_EQ(Fetch(), TManifestDownloader::kStaged);
+    EXPECT_TRUE(Commit());
+    EXPECT_EQ(ReadAll(kNews), news);
 }
 
 TEST_F(Downloader, OnlyPicturesAndTextsForItsWindowsComeIn) {

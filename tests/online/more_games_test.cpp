@@ -15,8 +15,12 @@ class MoreGames : public testing::Test {
 protected:
     MoreGames() {
         TPlatform::SetConfig("ipad", "1"); // the content has its pictures only
+        TPlatform::SetConfig("scaling_disabled", "1");
     }
-    ~MoreGames() override { game.Quit(); }
+    ~MoreGames() override {
+        game.Quit();
+        TPlatform::SetConfig("scaling_disabled", "0");
+    }
 
     bool ShowStrip(const std::string& type) {
         game.RunLua("DoModalString[[MakeDialog{ name = 'below', " + type + "{ name = 'strip' } }]]");
@@ -80,6 +84,15 @@ TEST_F(MoreGames, AFingerTapsOrScrolls) {
     game.RunSeconds(2);
     game.Tap(190, 740);
     EXPECT_EQ(records.Take().back(), "Click_Game: 7 Lighthouse Breakfast icon autumn");
+
+    // Too slow for a swipe, and it ends on the strip, below which other rows have gone
+    game.Press(190, 560);
+    for (int y = 558; y >= 516; y -= 2) {
+        game.RunSeconds(0.2);
+        game.Move(190, y);
+    }
+    game.Release();
+    EXPECT_TRUE(records.Take().empty());
 }
 
 TEST_F(MoreGames, AStripWaitsForItsPictures) {

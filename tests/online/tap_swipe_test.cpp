@@ -31,6 +31,7 @@ public:
 class TapSwipe : public testing::Test {
 protected:
     TapSwipe() {
+        TPlatform::SetConfig("scaling_disabled", "1");
         auto* modal = new TModalWindow;
         TWindowManager::GetInstance()->PushModal(modal);
         modal->SetWindowSize(500, 500);
@@ -42,6 +43,7 @@ protected:
         mWindow->SetWindowSize(100, 300);
         SetUpGesture(false);
     }
+    ~TapSwipe() override { TPlatform::SetConfig("scaling_disabled", "0"); }
     void SetUpGesture(bool restricted) {
         mSwipe = std::make_shared<TSwipePositionGesture>(mWindow, nullptr, 0.004f, TVec2(1e9f, 1e9f));
         mGesture = std::make_shared<TTapSwipeGesture>(mWindow, mSwipe, restricted);
