@@ -115,3 +115,20 @@ TEST_F(FlipThePlate, AStepBeginsOnlyWhenItIsItsTurn) {
     EXPECT_TRUE(mTutorial.IsOver());
     EXPECT_EQ(kFlipThePlate.GetServings(), 1); // a gift to whoever knows it all
 }
+
+// The game stands while a hint speaks of the first serving: no plate may be half turned then.
+TEST_F(FlipThePlate, PlatesRestWhileTheFirstServingIsExplained) {
+    TZVFpLevel level;
+    while (!level.IsPlaying()) Run(level, 0.1f);
+    for (int i = 0; i < 3; ++i) Tap(level, true);
+    while (mTutorial.GetStep() < kFlipThePlate.servingsStep) mTutorial.SkipStep(false);
+    const auto areHidden = [&level] {
+        const auto& all = level.GetPlates();
+        return std::all_of(all.begin(), all.end(), [](const auto& plate) { return plate->IsHidden(); });
+    };
+    Run(level, 1);
+    for (int i = 0; i < 50; ++i, Run(level, 0.1f)) ASSERT_TRUE(areHidden());
+    mTutorial.SkipStep(false);
+    Run(level, 1);
+    EXPECT_FALSE(areHidden());
+}
