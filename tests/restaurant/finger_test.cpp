@@ -123,4 +123,20 @@ TEST_P(Finger, EveryWishBelongsToWhoeverHasIt) {
     EXPECT_FALSE(mView->GetLine().GetGroup(0)->IsGrabbed());
 }
 
+TEST_P(Finger, TakesWhomItTouchesOfAPair) {
+    Open("<line1><customer1 type='1' color='1' count='2' order_1='4'/><customer2 color='2' "
+         "order_1='4'/></line1>");
+    mGame.RunSeconds(3);
+    const TGuestGroup* pair = mView->GetLine().GetGroup(0);
+    ASSERT_TRUE(pair);
+    const std::vector<TGuest*> guests = pair->GetGuests();
+    ASSERT_EQ(guests.size(), 2u);
+    for (const TGuest* guest : guests) {
+        mGame.Press(int(guest->GetPlace().x), int(guest->GetPlace().y) - 60);
+        EXPECT_EQ(pair->GetGuests()[0], guest);
+        mGame.Release();
+        mGame.RunFrames(2);
+    }
+}
+
 } // namespace
