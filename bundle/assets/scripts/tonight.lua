@@ -9,8 +9,8 @@ local news = {
   'ui/tonight/dish_of_the_day',
   'ui/tonight/cola',
   'ui/tonight/cars',
-  'ui/tonight/cupcake',
   'ui/tonight/film_star',
+  'ui/tonight/cupcake',
   'ui/tonight/second_grill',
   'ui/tonight/ship_menu',
   -- The log ride
