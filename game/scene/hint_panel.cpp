@@ -42,8 +42,9 @@ void THintPanel::ShowHint(const TPoint& place, const str& text, bool canSkip) {
     TWindow* button = GetChildWindow(mNames.skip);
     if (button) button->SetFlag(kVisible, canSkip);
     if (auto* window = FindChild<TText>(mNames.text)) {
-        const TRect& area = window->GetWindowRect();
-        const int    right = canSkip && button ? button->GetWindowRect().left : mTextRight;
+        const TRect&  area = window->GetWindowRect();
+        constexpr int kGap = 12; // so that no word touches the button
+        const int     right = canSkip && button ? button->GetWindowRect().left - kGap : mTextRight;
         window->SetWindowSize(right - area.left, area.Height());
         window->SetText(text);
     }
