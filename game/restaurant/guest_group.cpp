@@ -9,6 +9,7 @@
 #include "engine/files/xml.h"
 
 #include <algorithm>
+#include <numeric>
 
 using namespace OV51;
 
@@ -74,14 +75,23 @@ bool TGuestGroup::NeedDelete() const {
                                            [](const auto& guest) { return guest->GetState() == kGuestGone; });
 }
 
+// They stand so close that the finger often meets several. It means the one whose middle is nearest.
 bool TGuestGroup::HitTest(const TPoint& point) {
     if (mLocked) return false;
     mOver = -1;
-    for (int i = int(mGuests.size()) - 1; i >= 0; --i) {
+    std::vector<size_t> nearest(mGuests.size());
+    std::iota(nearest.begin(), nearest.end(), size_t{0});
+    std::stable_sort(nearest.begin(), nearest.end(), [&](size_t one, size_t other) {
+        const auto getDistance = [&](size_t i) {
+            return std::abs(mGuests[i]->GetPlace().x - float(point.x));
+        };
+        return getDistance(one) < getDistance(other);
+    });
+    for (const size_t i : nearest) {
         if (mOver >= 0)
-            mGuests[size_t(i)]->SetOver(false);
-        else if (mGuests[size_t(i)]->HitTest(point))
-            mOver = i;
+            mGuests[i]->SetOver(false);
+        else if (mGuests[i]->HitTest(point))
+            mOver = int(i);
     }
     return mOver >= 0;
 }

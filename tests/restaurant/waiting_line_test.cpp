@@ -11,11 +11,16 @@ constexpr char kStrings[] = "<Strings><Row><Data>need_1_seat</Data><Data>one</Da
                             "<Row><Data>need_2_seats</Data><Data>two</Data></Row>"
                             "<Row><Data>clear_dishes_sit</Data><Data>clear</Data></Row></Strings>";
 
+// So wide that each reaches the middle of who stands beside it
+constexpr char kBoxes[] = "<customers_boxes><bbox_stand x1='-42' y1='-50' x2='42' y2='-50' x3='42' y3='0' "
+                          "x4='-42' y4='0'/></customers_boxes>";
+
 class Line : public BothFamilies {
 protected:
     Line()
         : BothFamilies(
               {{"localization/en/strings.xml", kStrings},
+               {"assets/config/c_customers_boxes.xml", kBoxes},
                {"assets/config/pirate_ship/scores.xml", "<scores color='10' penalty='-50' dish='100'/>"}}) {
         AddSeats();
     }
@@ -112,6 +117,17 @@ TEST_P(Line, APairTriesOneTableAfterAnother) {
     EXPECT_EQ(mFamily->mSeats[1]->GetGuest(), held);
     EXPECT_EQ(mFamily->mSeats[0]->GetGuest(), first);
     EXPECT_EQ(held->GetState(), kGuestReads);
+}
+
+TEST_P(Line, TheFingerTakesWhomItTouches) {
+    Open(Pair());
+    for (TGuest* guest : GetGroup()) {
+        Press(guest);
+        MoveOver(3);
+        EXPECT_EQ(FindSeat(guest), 3);
+        MoveOver(kFloor);
+        mLine->OnMouseUp();
+    }
 }
 
 TEST_P(Line, WhoDoesNotFitIsToldWhy) {
