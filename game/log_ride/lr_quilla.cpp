@@ -6,6 +6,8 @@
 #include "game/log_ride/lr_cooking_manager.h"
 #include "game/log_ride/lr_customer_place.h"
 #include "game/log_ride/lr_dish_of_the_day.h"
+#include "game/log_ride/lr_help_caller.h"
+#include "game/log_ride/lr_jukebox.h"
 #include "game/log_ride/lr_level.h"
 #include "game/log_ride/lr_minced_meat.h"
 #include "game/log_ride/lr_station.h"
@@ -96,6 +98,10 @@ bool TLRQuilla::AddObject(TLRObject* object) {
 }
 
 bool TLRQuilla::IsUseless(TLRObject* object) {
+    if (object->IsObjectID(kObjectJukebox))
+        return static_cast<const TLRJukeBox*>(object)->GetState() == TLRJukeBox::kPlaying;
+    if (object->IsObjectID(kObjectHelpCaller))
+        return static_cast<const TLRHelpCaller*>(object)->GetState() != TLRHelpCaller::kReady;
     THands hands = mHands; // and what they will be when she gets there
     hands.preview = true;
     std::set<const TLRObject*> visited{object};

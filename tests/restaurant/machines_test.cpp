@@ -2,6 +2,7 @@
 
 #include "game/log_ride/lr_blender.h"
 #include "game/log_ride/lr_chili.h"
+#include "game/log_ride/lr_help_caller.h"
 #include "game/log_ride/lr_jukebox.h"
 #include "game/log_ride/lr_level.h"
 #include "game/log_ride/lr_meat_chopper.h"
@@ -111,6 +112,16 @@ TEST_F(Machines, CoffeeAndMusicCheerTheGuests) {
     EXPECT_GT(guest->GetMood(), mood);
     EXPECT_NE(Find<TLRQuilla>().GetState(), TLRQuilla::kTuning);
     EXPECT_TRUE(GetHand().Compare(kProductCoffee));
+}
+
+TEST_F(Machines, NobodyWalksToWhatMustRest) {
+    Open(19);
+    for (const TLRObject* resting : {static_cast<const TLRObject*>(&Find<TLRJukeBox>()),
+                                     static_cast<const TLRObject*>(&Find<TLRHelpCaller>())}) {
+        const TVec2 place = resting->GetPosition();
+        mGame.Tap(int(place.x), int(place.y));
+        EXPECT_EQ(Find<TLRQuilla>().CountTasks(), 0);
+    }
 }
 
 TEST_F(Machines, JuiceComesFreshFromTheBlender) {
