@@ -13,7 +13,7 @@ local function LessonPanel(family, names)
       Text{ name = names.text, x = 118, y = 71, w = 368, h = 76, font = { kRound, 25, kInk },
             flags = kHAlignCenter + kVAlignCenter + kAutoShrink + kEvenLines },
       Button{ name = names.skipStep, parent = gNextButton, x = 426, y = 72, command = Call(family, names.skipStepCommand) },
-      Button{ name = names.skip, parent = gSkipButton, label = 'skip_lesson', x = 342, y = 0,
+      Button{ name = names.skip, parent = gSkipButton, label = 'skip_lesson', x = 118, y = 0,
               command = Call(family, 'SkipTutorial') },
     },
   }
