@@ -66,6 +66,18 @@ def film_star():
     return comes(FilmStar(), '#cc00cc', 80, face=dict(mouth='laugh')) + group(photo(), x=196, y=66, scale=1, turn=8)
 
 
+@news('star_with_soup')
+def star_with_soup():
+    soup = group(camp.tomato_soup(), x=190, y=104, scale=2) + group(camp.steaming(), x=190, y=84, scale=1.2)
+    return shine() + person(FilmStar(), 92, H + 76, .76, RED, face=dict(mouth='laugh')) + soup
+
+
+@news('famous_guests')
+def famous_guests():
+    star = person(FilmStar(), 62, H + 76, .7, BLUE, face=dict(mouth='laugh'))
+    return shine(96) + star + person(Singer(), 176, H + 72, .74, RED, face=dict(mouth='shout', eyes=0))
+
+
 @news('singer')
 def singer():
     note = stroke('M0 10V-15L17 -20V5', INK, 9) + stroke('M0 10V-15L17 -20V5', GOLD, 4) + solid(ellipse(-5, 11, 7, 5), GOLD, line=3, shade=2, rim=1) + solid(ellipse(12, 6, 7, 5), GOLD, line=3, shade=2, rim=1)

@@ -15,13 +15,13 @@ local news = {
   'ui/tonight/ship_menu',
   -- The log ride
   'ui/tonight/clam_soup',
-  'ui/tonight/tomato_soup',
+  'ui/tonight/star_with_soup',
   'ui/tonight/cola',
   'ui/tonight/berry_pie',
   'ui/tonight/apprentice',
   'ui/tonight/ice',
   'ui/tonight/steak_and_potato',
-  'ui/tonight/singer',
+  'ui/tonight/famous_guests',
   'ui/tonight/ketchup',
   'ui/tonight/camp_menu',
   -- The haunted house
