@@ -77,6 +77,7 @@ void TSeat::InitSeat(int index) {
     mComboSign->SetTexture(resources->GetAnimTexture(folder + "chair_nums"));
     SetActiveTablet(false);
     mBlink.Add(mTray);
+    mBlink.Add(mChair); // dishes alone are easily missed
 
     mPictures.SetOffset(mTray, tray);
     mPictures.SetOffset(mTablet, tray + TVec2(0, 24));
