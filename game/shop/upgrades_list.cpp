@@ -1,6 +1,7 @@
 #include "game/shop/upgrades_list.h"
 
 #include "engine/core/platform.h"
+#include "engine/core/system.h"
 #include "engine/files/xml.h"
 #include "engine/script/bind.h"
 #include "engine/text/string_table.h"
@@ -16,6 +17,7 @@ TSHUpgradesList::TSHUpgradesList()
     , mCashBefore(mOffers.GetCash())
     , mCountBefore(Count())
     , mLua(TPlatform::GetInstance()->GetScript()) {
+    if (!TSHUpgrades::GetShopFile()) qkWriteDbg("This world has no shop file: nothing is for sale.");
     for (int upgrade = 0; upgrade < TSHUpgrades::kCount; ++upgrade) {
         const TSHOffers::ELook look = mOffers.GetLook(upgrade);
         if (look == TSHOffers::kAbsent) continue;
