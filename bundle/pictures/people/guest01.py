@@ -47,7 +47,7 @@ class Boy(Guest):
         flight = []
         for (x, y), mouth, look in (((104, -84), 'laugh', (2.4, 0)), ((96, -132), 'laugh', (2, -2.4)), ((46, -166), 'o', (.6, -2.6)), ((18, -146), 'laugh', (0, -2.6)), ((22, -150), 'smile', (0, -2.6))):
             pose = self.nibbles(.5, mouth, .7, look=look, lift=.8, spin=len(flight) * .4)
-            pose.near, pose.tilt, pose.near_behind = (x, y), (4, 2, -2, 0, 0)[len(flight)], len(flight) > 1
+            pose.near, pose.tilt, pose.near_behind = (x, y), (4, 2, -2, 0, 0)[len(flight)], len(flight) > 0
             flight.append(pose)
         return poses + flight, [1, 10, 11, 12, *keys((13, 260), (14, 200), (13, 200)), 12, 11, *order[1:]]
 
