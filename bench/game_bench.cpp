@@ -96,17 +96,18 @@ static void BusiestSecond(benchmark::State& state) { // of the minigame before t
 }
 BENCHMARK(BusiestSecond)->Arg(20)->Arg(27)->Arg(29)->Arg(30)->Iterations(1)->Unit(benchmark::kSecond);
 
-// An evening alone (0), and while promotional content keeps arriving (1): archives of 60 MB, fetched from this machine, which
-// is faster than any network, checked and unpacked.
+// An evening alone (0), and while promotional content keeps arriving (12: by 12 MB a second, as through a fast line): archives
+// of 20 MB, fetched, checked and unpacked.
 static void EveningDuringDownloads(benchmark::State& state) {
     using TClock = std::chrono::steady_clock;
-    const bool       downloads = state.range(0) == 1;
+    const size_t     speed = size_t(state.range(0));
     TPromotionServer server;
-    std::string      manifests[2];
-    std::mt19937     random;
+    server.SetSpeed(speed * 1000);
+    std::string  manifests[2];
+    std::mt19937 random;
     for (std::string& manifest : manifests) {
         TPromotionServer::TEntries pictures;
-        for (int i = 0; i < 60; ++i) {
+        for (int i = 0; i < 20; ++i) {
             std::string bytes(1 << 20, 0);
             for (char& byte : bytes) byte = char(random());
             pictures.emplace_back("promo/" + std::to_string(i) + ".png", bytes);
@@ -133,7 +134,7 @@ static void EveningDuringDownloads(benchmark::State& state) {
         };
         TGameDriver game(BundleFolder(), options);
         OpenLevel(game, 10);
-        if (downloads) downloader.emplace(str(server.Address() + "/manifest.json"), "cache:promo/");
+        if (speed) downloader.emplace(str(server.Address() + "/manifest.json"), "cache:promo/");
         frames.clear();
         TRobot(game, TRobot::kGood).Play(60);
         downloader.reset();
@@ -141,7 +142,7 @@ static void EveningDuringDownloads(benchmark::State& state) {
     ReportFrames(state, frames.begin(), frames.end());
     state.counters["archives"] = sets;
 }
-BENCHMARK(EveningDuringDownloads)->Arg(0)->Arg(1)->Iterations(1)->Unit(benchmark::kSecond);
+BENCHMARK(EveningDuringDownloads)->Arg(0)->Arg(12)->Iterations(1)->Unit(benchmark::kSecond);
 
 static bool IsOn(const char* screen) {
     const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();

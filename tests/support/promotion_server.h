@@ -16,6 +16,7 @@ class TPromotionServer {
 public:
     using TEntries = std::vector<std::pair<std::string, std::string>>;
 
+    void                     SetSpeed(size_t bytesPerMs) { mServer.SetSpeed(bytesPerMs); }
     std::string              Address() const { return mServer.Address(); }
     std::vector<std::string> Requests() const { return mServer.Requests(); }
 

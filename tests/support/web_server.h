@@ -2,6 +2,9 @@
 
 #include "tests/support/listening_socket.h"
 
+#include <algorithm>
+#include <atomic>
+#include <chrono>
 #include <functional>
 #include <mutex>
 #include <poll.h>
@@ -27,6 +30,8 @@ public:
     TWebServer(const TWebServer&) = delete;
     TWebServer& operator=(const TWebServer&) = delete;
 
+    void SetSpeed(size_t bytesPerMs) { mSpeed = bytesPerMs; } // of answers; 0: as fast as this machine can
+
     std::string              Address() const { return "http://" + mSocket.Address(); }
     std::vector<std::string> Requests() const {
         std::lock_guard lock(mLock);
@@ -46,10 +51,13 @@ private:
                 mRequests.push_back(request);
             }
             const std::string answer = mAnswer(request);
+            const size_t      speed = mSpeed;
             for (size_t sent = 0; sent < answer.size();) {
-                const ssize_t count = send(client, answer.data() + sent, answer.size() - sent, MSG_NOSIGNAL);
+                const size_t  size = std::min(speed ? speed : answer.size(), answer.size() - sent);
+                const ssize_t count = send(client, answer.data() + sent, size, MSG_NOSIGNAL);
                 if (count <= 0) break;
                 sent += size_t(count);
+                if (speed) std::this_thread::sleep_for(std::chrono::milliseconds(1));
             }
         }
     }
@@ -71,6 +79,7 @@ private:
     }
 
     TAnswer                  mAnswer;
+    std::atomic<size_t>      mSpeed{0};
     TListeningSocket         mSocket;
     mutable std::mutex       mLock;
     std::vector<std::string> mRequests;
