@@ -81,6 +81,7 @@ TEST(Painter, AMistakeIsNoBlackPicture) {
           "fill='none' stroke='blue'", "mask='url(#none)'", "clip-path='url(#none)'"})
         EXPECT_THROW(Draw("<path " + std::string(shape) + " d='M0 0H40V40H0z'/>"), std::runtime_error)
             << shape;
+    EXPECT_THROW(Draw("<circle r='20' fill='#f00'/>"), std::runtime_error);
 }
 
 TEST(Painter, SheetKeepsEachFrameOnItsPointAndEqualFramesOnce) {

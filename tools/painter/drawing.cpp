@@ -237,8 +237,12 @@ TSurface TDrawing::Draw(const TiXmlElement& what, int width, int height, ELook l
 
 void TDrawing::Draw(cairo_t* cairo, const TiXmlElement& element, ELook look) const {
     const bool group = Is(element, "g") || Is(element, "svg");
-    if (!group && !Is(element, "path") && !Is(element, "rect"))
-        return; // definitions are drawn where they are used
+    if (!group && !Is(element, "path") && !Is(element, "rect")) {
+        for (const char* used :
+             {"defs", "linearGradient", "radialGradient", "filter", "clipPath", "mask", "anchor"})
+            if (Is(element, used)) return; // elsewhere
+        throw std::runtime_error("the painter can't draw a " + element.ValueStr());
+    }
     cairo_save(cairo);
     Transform(cairo, element.Attribute("transform"));
     Clip(cairo, element);
