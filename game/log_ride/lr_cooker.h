@@ -35,6 +35,8 @@ public:
     eState        GetState() const { return mState; }
     eRequestState GetRequestState() const { return mRequest; }
 
+    virtual TLRObject& GetAnswer() = 0; // what the player presses
+
 protected:
     explicit TLRCooker(int flameLayer); // of the flame's gauge and the sign of burning
     ~TLRCooker() override;
@@ -44,8 +46,7 @@ protected:
     void SetRequestState(eRequestState state);
     bool CanBeImproved() const { return mState == kCooking || mState == kCooked; }
 
-    virtual TLRObject& GetAnswer() = 0; // what the player presses
-    virtual void       SetAnswerActive(bool active) = 0;
+    virtual void SetAnswerActive(bool active) = 0;
 
     // The lessons that wait here for the player
     virtual bool IsKeptForLesson() const = 0;    // the food does not overcook

@@ -5,6 +5,7 @@
 #include "game/log_ride/lr_button.h"
 #include "game/log_ride/lr_car.h"
 #include "game/log_ride/lr_car_place.h"
+#include "game/log_ride/lr_cooker.h"
 #include "game/log_ride/lr_cooking_manager.h"
 #include "game/log_ride/lr_customer_place.h"
 #include "game/log_ride/lr_customer_queue.h"
@@ -14,7 +15,6 @@
 #include "game/log_ride/lr_quilla.h"
 #include "game/log_ride/lr_source.h"
 #include "game/log_ride/lr_station.h"
-#include "game/log_ride/lr_stove.h"
 #include "game/log_ride/lr_trashbin.h"
 #include "game/log_ride/lr_tutorial_manager.h"
 #include "game/restaurant/place_holder.h"
@@ -88,9 +88,10 @@ void TLRLevel::FindTarget(const TPoint& point) {
     if (mCarPlace->GetCar() && mCarPlace->HitTest(point)) mOrderTarget = mCarPlace;
     if (mJukeBox && mJukeBox->HitTest(point)) mTarget = mJukeBox; // it stands among the guests
     if (TLRObject* asking = FindBubble(point)) mTarget = mOrderTarget = asking;
-    // A stove that still cooks has nothing to give: whoever taps it answers what it asks for.
-    const auto* stove = dynamic_cast<TLRStove*>(mTarget);
-    if (stove && stove->IsWork() && stove->GetTrigger()->Active()) mTarget = stove->GetTrigger();
+    // What still cooks has nothing to give: whoever taps it answers what it asks for.
+    auto* cooker = dynamic_cast<TLRCooker*>(mTarget);
+    if (cooker && cooker->IsWork() && cooker->GetRequestState() == TLRCooker::kRequestOpen)
+        mTarget = &cooker->GetAnswer();
 }
 
 bool TLRLevel::UseTarget() {

@@ -14,14 +14,14 @@ public:
     void       SetQuality(bool on) override; // on: its request ends too
     void       Improve(); // the cook has: what cooks or has just been cooked is of quality now
     TLRButton* GetButton() const { return mButton; }
+    TLRObject& GetAnswer() override { return *mButton; }
 
 private:
-    TLRObject& GetAnswer() override { return *mButton; }
-    void       SetAnswerActive(bool active) override { mButton->SetActive(active); }
-    bool       IsKeptForLesson() const override;
-    bool       IsRequestForLesson() const override;
-    void       ReportRequest(bool open) const override;
-    void       CloseRequest(); // at once
+    void SetAnswerActive(bool active) override { mButton->SetActive(active); }
+    bool IsKeptForLesson() const override;
+    bool IsRequestForLesson() const override;
+    void ReportRequest(bool open) const override;
+    void CloseRequest(); // at once
 
     TLRButton* const mButton; // the level's
 };

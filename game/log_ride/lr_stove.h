@@ -13,15 +13,15 @@ public:
     void        Init(const TiXmlElement* level, const TiXmlElement* root) override;
     void        Update(float dt) override;
     TLRTrigger* GetTrigger() const { return mTrigger; }
+    TLRObject&  GetAnswer() override { return *mTrigger; }
 
 private:
-    void       SetCurProduct(eProduct product) override;
-    TLRObject& GetAnswer() override { return *mTrigger; }
-    void       SetAnswerActive(bool active) override { mTrigger->SetActive(active); }
-    bool       IsKeptForLesson() const override;
-    bool       IsRequestForLesson() const override;
-    void       ReportRequest(bool open) const override;
-    void       OnQualityTrigger(eProduct product);
+    void SetCurProduct(eProduct product) override;
+    void SetAnswerActive(bool active) override { mTrigger->SetActive(active); }
+    bool IsKeptForLesson() const override;
+    bool IsRequestForLesson() const override;
+    void ReportRequest(bool open) const override;
+    void OnQualityTrigger(eProduct product);
 
     TLRTrigger* const                    mTrigger; // the level's
     TSubscription                        mOnTrigger;

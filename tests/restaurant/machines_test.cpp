@@ -7,6 +7,7 @@
 #include "game/log_ride/lr_level.h"
 #include "game/log_ride/lr_meat_chopper.h"
 #include "game/log_ride/lr_minced_meat.h"
+#include "game/log_ride/lr_primus.h"
 #include "game/log_ride/lr_quilla.h"
 #include "game/log_ride/lr_stove.h"
 #include "game/restaurant/waiting_line.h"
@@ -87,6 +88,24 @@ TEST_F(Machines, MeatIsMincedFriedAndSpiced) {
     Visit(chili);
     EXPECT_TRUE(GetHand().mChili);
     EXPECT_FALSE(chili.IsCharged());
+}
+
+TEST_F(Machines, ATapOnASoupThatAsksCallsTheCook) {
+    Open(16);
+    Visit(Find<TLRTrigger>([](const TLRTrigger& button) { return button.Active(); }));
+    const auto isAsking = [](const TLRPrimus& burner) {
+        return burner.GetRequestState() == TLRCooker::kRequestOpen;
+    };
+    const auto& objects = TLRLevel::GetInstance()->GetObjects();
+    ASSERT_TRUE(mGame.RunUntil([&] {
+        return std::any_of(objects.begin(), objects.end(), [&](const auto& object) {
+            const auto* burner = dynamic_cast<TLRPrimus*>(object.get());
+            return burner && isAsking(*burner);
+        });
+    }));
+    const TLRPrimus& burner = Find<TLRPrimus>(isAsking);
+    Visit(burner);
+    EXPECT_TRUE(mGame.RunUntil([&] { return burner.IsQuality(); }));
 }
 
 TEST_F(Machines, CoffeeAndMusicCheerTheGuests) {
