@@ -80,7 +80,7 @@ bool TLRApprentice::ProcessObject(TLRObject* object) {
         return true;
     }
     if (object->IsObjectID(kObjectGrannyPrimus)) {
-        static_cast<TLRPrimus*>(object)->GetButton()->Click();
+        static_cast<TLRPrimus*>(object)->GetAnswer().Click();
         return true;
     }
     if (object->IsObjectID(kObjectStation)) return ProcessStation(static_cast<TLRStation*>(object));
@@ -141,7 +141,7 @@ bool TLRApprentice::PrepareRequest() {
         auto* cooker = static_cast<TLRCooker*>(object.get());
         if (cooker->GetRequestState() != TLRCooker::kRequestOpen) continue;
         const bool stove = object->IsObjectID(kObjectStove);
-        mQueue.push_back(stove ? static_cast<TLRStove*>(cooker)->GetTrigger() : object.get());
+        mQueue.push_back(stove ? &cooker->GetAnswer() : object.get());
         return true;
     }
     return false;

@@ -35,7 +35,7 @@ public:
     eState        GetState() const { return mState; }
     eRequestState GetRequestState() const { return mRequest; }
 
-    virtual TLRObject& GetAnswer() = 0; // what the player presses
+    virtual TLRObject& GetAnswer() const = 0; // what the player presses
 
 protected:
     explicit TLRCooker(int flameLayer); // of the flame's gauge and the sign of burning

@@ -26,7 +26,7 @@ TLRObject* TLRGranny::NewTarget(const TiXmlElement* element) {
     burner->SetControlPoint(
         XmlPoint(element, "control_pnt", burner->GetControlPoint())); // it may share its file
     mOnButtons.push_back(
-        burner->GetButton()->mClicked.Listen(new MethodDelegate1(this, &TLRGranny::OnPrimusButton)));
+        burner->GetAnswer().mClicked.Listen(new MethodDelegate1(this, &TLRGranny::OnPrimusButton)));
     mBurners.push_back(burner);
     return burner;
 }
@@ -49,7 +49,7 @@ void TLRGranny::Update(float dt) {
 void TLRGranny::OnPrimusButton(TLRButton* button) {
     for (TLRPrimus* burner : mBurners) {
         const bool onHerWay = burner == mQualityBurner && mQualityState != kComingBack;
-        if (burner->GetButton() != button || onHerWay) continue;
+        if (&burner->GetAnswer() != button || onHerWay) continue;
         mQualityBurner = burner;
         SetQualityState(kGoing);
     }

@@ -89,7 +89,7 @@ void TLRLevel::FindTarget(const TPoint& point) {
     if (mJukeBox && mJukeBox->HitTest(point)) mTarget = mJukeBox; // it stands among the guests
     if (TLRObject* asking = FindBubble(point)) mTarget = mOrderTarget = asking;
     // What still cooks has nothing to give: whoever taps it answers what it asks for.
-    auto* cooker = dynamic_cast<TLRCooker*>(mTarget);
+    const auto* cooker = dynamic_cast<TLRCooker*>(mTarget);
     if (cooker && cooker->IsWork() && cooker->GetRequestState() == TLRCooker::kRequestOpen)
         mTarget = &cooker->GetAnswer();
 }

@@ -13,8 +13,7 @@ public:
     void       Init(const TiXmlElement* level, const TiXmlElement* root) override;
     void       SetQuality(bool on) override; // on: its request ends too
     void       Improve(); // the cook has: what cooks or has just been cooked is of quality now
-    TLRButton* GetButton() const { return mButton; }
-    TLRObject& GetAnswer() override { return *mButton; }
+    TLRButton& GetAnswer() const override { return *mButton; }
 
 private:
     void SetAnswerActive(bool active) override { mButton->SetActive(active); }

@@ -12,8 +12,7 @@ public:
     eObjectID   GetObjectID() const override { return kObjectStove; }
     void        Init(const TiXmlElement* level, const TiXmlElement* root) override;
     void        Update(float dt) override;
-    TLRTrigger* GetTrigger() const { return mTrigger; }
-    TLRObject&  GetAnswer() override { return *mTrigger; }
+    TLRTrigger& GetAnswer() const override { return *mTrigger; }
 
 private:
     void SetCurProduct(eProduct product) override;

@@ -81,12 +81,8 @@ bool TGuestGroup::HitTest(const TPoint& point) {
     mOver = -1;
     std::vector<size_t> nearest(mGuests.size());
     std::iota(nearest.begin(), nearest.end(), size_t{0});
-    std::stable_sort(nearest.begin(), nearest.end(), [&](size_t one, size_t other) {
-        const auto getDistance = [&](size_t i) {
-            return std::abs(mGuests[i]->GetPlace().x - float(point.x));
-        };
-        return getDistance(one) < getDistance(other);
-    });
+    std::ranges::stable_sort(nearest, {},
+                             [&](size_t i) { return std::abs(mGuests[i]->GetPlace().x - float(point.x)); });
     for (const size_t i : nearest) {
         if (mOver >= 0)
             mGuests[i]->SetOver(false);

@@ -140,15 +140,15 @@ TEST_F(GrannysKitchen, ARequestInterruptsHerAndNothingIsLost) {
     burner.Run(kProductSoupClamRaw);
     button.Interact();
     Run(mGranny, 1.04); // a second of preparing is left
-    burner.GetButton()->Click();
+    burner.GetAnswer().Click();
     for (int i = 0; i < 10; ++i) { // impatience does not send her back
         Run(mGranny, 0.1);
-        burner.GetButton()->Click();
+        burner.GetAnswer().Click();
     }
     EXPECT_FALSE(burner.IsQuality());
     Run(mGranny, 0.6);
     EXPECT_TRUE(burner.IsQuality());
-    EXPECT_FALSE(burner.GetButton()->Active());
+    EXPECT_FALSE(burner.GetAnswer().Active());
     Run(mGranny, 0.4 + 0.9);
     EXPECT_EQ(mGranny.GetWorkState(), TLRTableCook::kPreparing);
     Run(mGranny, 0.3);
@@ -162,7 +162,7 @@ TEST_F(GrannysKitchen, WhatSheCarriedWhenSheWasCalledStillGetsToItsBurner) {
     Run(mGranny, 2.5); // half way to the second burner
     ASSERT_EQ(mGranny.GetWorkState(), TLRTableCook::kCarrying);
     EXPECT_TRUE(mGranny.IsOrdered(kProductSoupClamRaw)); // though the ticket has gone
-    first.GetButton()->Click();
+    first.GetAnswer().Click();
     Run(mGranny, 1 + 0.5 + 0.9); // she sees to it, goes home and comes once more
     EXPECT_FALSE(second.IsWork());
     EXPECT_EQ(mGranny.GetWorkState(), TLRTableCook::kCarrying);

@@ -129,7 +129,7 @@ TEST_F(Scene, MachinesShowHowFarTheyAre) {
     find(static_cast<TLRMincedMeat*>(nullptr))->FillMeat();
     ready.Run(kProductMeatRaw);
     run(4);
-    ready.GetTrigger()->Interact();
+    ready.GetAnswer().Interact();
     find(static_cast<TLRPrimus*>(nullptr))->Run(kProductSoupTomatoRaw);
     run(3);
     find(static_cast<TLRMeatChopper*>(nullptr))->Run(kProductMeatRaw);

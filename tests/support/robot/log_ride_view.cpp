@@ -128,10 +128,10 @@ public:
     TThings GetRequests() const override {
         TThings things;
         for (const TLRStove* stove : FindAll<TLRStove>())
-            if (stove->GetTrigger()->Active()) things.push_back(See(stove->GetTrigger()));
+            if (stove->GetAnswer().Active()) things.push_back(See(&stove->GetAnswer()));
         for (const TLRPrimus* burner : FindAll<TLRPrimus>())
-            if (burner->GetButton()->Active()) {
-                things.push_back(See(burner->GetButton()));
+            if (burner->GetAnswer().Active()) {
+                things.push_back(See(&burner->GetAnswer()));
                 things.back().byFinger = true;
             }
         return things;
