@@ -76,28 +76,45 @@ std::string Place(int64_t user, int type, const std::string& key) {
 constexpr int         kVersion = 1;
 constexpr const char* kCheck = "check"; // a known value, which tells a wrong key from damaged rows
 constexpr const char* kAside = ".bad";  // behind the name of a file that could not be read
-constexpr const char* kCopy = ".copy";  // and of what the last good start has read
+constexpr const char* kCopy = ".copy";  // and of the players as the last good start or end has known them
 
 // A log beside the file, synced with every commit: a save costs one sync and survives a power cut.
 constexpr const char* kBegin = "PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL; BEGIN IMMEDIATE";
+// The copy is drafted beside its place and has no need of one.
+constexpr const char* kBeginDraft = "PRAGMA journal_mode=OFF; PRAGMA synchronous=FULL; BEGIN IMMEDIATE";
+
+constexpr const char* kSelectCheck = "SELECT value FROM meta WHERE name = 'check'";
+
+bool Checks(TQuery& selectCheck, const TSealer& sealer) {
+    std::string plain;
+    return selectCheck.Next() && sealer.Open(selectCheck.Bytes(0), kCheck, &plain);
+}
+
+// TFile::Exists takes what may not be written for missing.
+bool IsThere(const str& name) {
+    std::error_code ignored;
+    return std::filesystem::exists(TFile::TranslateResource(name, false).to_string(), ignored);
+}
 
 } // namespace
 
 struct TPrefsDB::TData {
     enum EOutcome { kGood, kDamaged, kForeign, kOutOfReach }; // foreign: sealed with another key
 
-    void     Open();
-    EOutcome Read(const str& name);
-    EOutcome Load();
-    bool     MakeTables();
-    str      SetAside();
-    void     PutBack(const str& name);
-    bool     TakeBack();
-    EOutcome ReadCopy();
-    void     KeepCopy();
-    bool     Renew();
-    bool     WritePending();
-    void     ForgetPending();
+    void             Open();
+    EOutcome         Read(const str& name);
+    EOutcome         Load();
+    EOutcome         Replace(EOutcome outcome);
+    std::vector<str> FilesAside() const;
+    bool             IsKeyOfAFile(const TSealer& key) const;
+    str              SetAside(const str& name);
+    void             PutInPlace(const str& name);
+    bool             KeepCopy();
+    void             KeepPlayers();
+    bool             Renew();
+    bool             MakeTables(TDatabase& to);
+    bool             Write(TDatabase& to, bool all);
+    void             ForgetPending();
 
     TUser* Find(int user) {
         if (user == -1) return &global;
@@ -132,48 +149,33 @@ struct TPrefsDB::TData {
 TPrefsDB::TPrefsDB(const str& file)
     : mData(std::make_unique<TData>()) {
     mData->file = file;
-    mData->sealer = MakeInstallSealer("preferences");
+    mData->sealer = MakeInstallSealer("preferences", [this](auto& key) { return mData->IsKeyOfAFile(key); });
     mData->Open();
 }
 
 TPrefsDB::~TPrefsDB() {
-    Save();
+    if (Save() && mData->database.IsOpen()) mData->KeepPlayers();
 }
 
 void TPrefsDB::TData::Open() {
     trouble = kNotSaving;
     if (!sealer->HasKey()) return; // reported; what is in the file waits for its key
-    TFile first; // made by the engine's files, it is for its owner only, and so is what SQLite puts beside it
-    writable = first.Open(file, kFileAppend);
-    first.Close();
+    writable = TFile().Open(file, kFileAppend);
 
     EOutcome outcome = Read(file);
     if (writable && outcome == kOutOfReach) { // on a full disk a file can be read, but not by who may write
         writable = false;
-        Read(file);
+        outcome = Read(file);
     }
     if (!writable) {
+        if (outcome != kGood && Read(file + kCopy) != kGood) Read(file);
         database.Close();
         qkWriteDbg(str::getFormatted("%s cannot be written; nothing will be saved.", file));
         return;
     }
     trouble = kNoTrouble;
-    if (outcome == kForeign) {
-        database.Close();
-        const str name = SetAside();
-        if (!name.empty() && !TakeBack()) {
-            qkWriteDbg(
-                str::getFormatted("%s has another key. It is now %s, and a new one is started.", file, name));
-            trouble = kStartedAnew;
-        }
-        outcome = name.empty() ? kOutOfReach : Read(file);
-    }
-    if (outcome == kDamaged && users.empty()) outcome = ReadCopy();
-    if (outcome == kDamaged && Renew()) outcome = kGood;
-    if (outcome == kGood) {
-        if (!users.empty()) KeepCopy();
-        return;
-    }
+    if (outcome == kForeign || outcome == kDamaged) outcome = Replace(outcome);
+    if (outcome == kGood) return KeepPlayers();
     qkWriteDbg(str::getFormatted("%s does not open (%s); nothing will be saved.", file, database.GetError()));
     trouble = kNotSaving;
     database.Close();
@@ -184,8 +186,11 @@ TPrefsDB::TData::EOutcome TPrefsDB::TData::Read(const str& name) {
     global = TUser();
     users.clear();
     nextId = 0;
-    const str path = TFile::TranslateResource(name, true);
-    if (!(writable ? database.Open(path) && database.Run(kBegin) : database.OpenForReading(path)))
+    const bool forWriting = writable && !(name == file + kCopy);
+    // So made, it is for its owner only, and so is what SQLite puts beside it.
+    if (forWriting) TFile().Open(name, kFileAppend);
+    const str path = TFile::TranslateResource(name, false);
+    if (!(forWriting ? database.Open(path) && database.Run(kBegin) : database.OpenForReading(path)))
         return failure();
     int64_t version = 0;
     {
@@ -194,24 +199,25 @@ TPrefsDB::TData::EOutcome TPrefsDB::TData::Read(const str& name) {
         if (query.Failed()) return failure();
     }
     if (version == 0) {
-        if (!writable || !(name == file)) return kOutOfReach;
-        return MakeTables() && database.Run("COMMIT") ? kGood : failure();
+        if (!(name == file) || IsThere(file + kCopy)) return kDamaged; // it was more than nothing once
+        if (!writable) return kOutOfReach;
+        return MakeTables(database) && database.Run("COMMIT") ? kGood : failure();
     }
-    if (version != kVersion) return kForeign;
     const EOutcome outcome = Load();
-    return outcome != kGood || !writable || database.Run("COMMIT") ? outcome : failure();
+    if (outcome == kGood && version != kVersion) return kDamaged;
+    return outcome != kGood || !forWriting || database.Run("COMMIT") ? outcome : failure();
 }
 
-bool TPrefsDB::TData::MakeTables() {
-    if (!database.Run("CREATE TABLE meta(name TEXT PRIMARY KEY, value BLOB);"
-                      "CREATE TABLE profile(id INTEGER PRIMARY KEY, pos INTEGER NOT NULL UNIQUE);"
-                      "CREATE TABLE pref(profile INTEGER NOT NULL, key TEXT NOT NULL, type INTEGER NOT NULL,"
-                      " value BLOB NOT NULL, PRIMARY KEY(profile, key)) WITHOUT ROWID;"
-                      "PRAGMA user_version = 1"))
+bool TPrefsDB::TData::MakeTables(TDatabase& to) {
+    if (!to.Run("CREATE TABLE meta(name TEXT PRIMARY KEY, value BLOB);"
+                "CREATE TABLE profile(id INTEGER PRIMARY KEY, pos INTEGER NOT NULL UNIQUE);"
+                "CREATE TABLE pref(profile INTEGER NOT NULL, key TEXT NOT NULL, type INTEGER NOT NULL,"
+                " value BLOB NOT NULL, PRIMARY KEY(profile, key)) WITHOUT ROWID;"
+                "PRAGMA user_version = 1"))
         return false;
     const std::string sealed = sealer->Seal(kCheck, kCheck);
     return !sealed.empty() &&
-           TQuery(database, "INSERT INTO meta VALUES(?, ?)").BindText(kCheck).BindBytes(sealed).Run();
+           TQuery(to, "INSERT INTO meta VALUES(?, ?)").BindText(kCheck).BindBytes(sealed).Run();
 }
 
 // Of a damaged file, all that can still be read
@@ -221,34 +227,36 @@ TPrefsDB::TData::EOutcome TPrefsDB::TData::Load() {
         if (query.Failed()) (database.IsDamaged() ? isDamaged : isOutOfReach) = true;
     };
 
-    std::string       plain;
-    const std::string name = kCheck;
-    TQuery            check(database, "SELECT value FROM meta WHERE name = ?");
-    const bool        checks = check.BindText(name).Next() && sealer->Open(check.Bytes(0), kCheck, &plain);
+    TQuery     check(database, kSelectCheck);
+    const bool checks = Checks(check, *sealer);
     end(check);
 
-    TQuery                              profiles(database, "SELECT id FROM profile ORDER BY pos");
+    bool                                isWhole = true;
+    TQuery                              profiles(database, "SELECT id, pos FROM profile ORDER BY pos");
     std::unordered_map<int64_t, size_t> places;
     while (profiles.Next()) {
         TUser user;
         user.id = profiles.Int(0);
+        isWhole = isWhole && profiles.Int(1) == int64_t(users.size());
         if (user.id < 0 || !places.emplace(user.id, users.size()).second) continue;
         nextId = std::max(nextId, user.id + 1);
         users.push_back(std::move(user));
     }
     end(profiles);
 
-    bool   opens = false;
-    TQuery values(database, "SELECT profile, key, type, value FROM pref");
+    bool        opens = false;
+    std::string plain;
+    TQuery      values(database, "SELECT profile, key, type, value FROM pref");
     while (values.Next()) {
         const int64_t     id = values.Int(0);
         const std::string key = values.Bytes(1);
         const int         type = int(values.Int(2));
         const auto        place = places.find(id);
-        if ((id != global.id && place == places.end()) || type < TValue::kText || type > TValue::kFloat)
+        if ((id != global.id && place == places.end()) || type < TValue::kText || type > TValue::kFloat ||
+            !sealer->Open(values.Bytes(3), Place(id, type, key), &plain)) {
+            isWhole = false;
             continue;
-        // What was tampered with reads as absent; the rest is sound.
-        if (!sealer->Open(values.Bytes(3), Place(id, type, key), &plain)) continue;
+        }
         opens = true;
         TUser& user = id == global.id ? global : users[place->second];
         user.values[key] = TValue::FromBytes(TValue::EType(type), plain);
@@ -260,32 +268,39 @@ TPrefsDB::TData::EOutcome TPrefsDB::TData::Load() {
     end(sound);
 
     if (isOutOfReach) return kOutOfReach;
-    return isDamaged || (opens && !checks) ? kDamaged : checks ? kGood : kForeign;
+    if (!checks && !opens && !isDamaged) return kForeign;
+    return isDamaged || !checks || !isWhole ? kDamaged : kGood;
 }
 
-// What cannot be read is kept, for somebody may still have the key. Gives its new name, or an empty one.
-str TPrefsDB::TData::SetAside() {
+// What cannot be read makes way for what was kept: the copy or, where the key has changed, the latest of the files
+// set aside that the key opens. It does so as a whole; the two are never mixed. Only where nothing was kept, what is
+// left of a damaged file stays.
+TPrefsDB::TData::EOutcome TPrefsDB::TData::Replace(EOutcome outcome) {
+    const str copy = file + kCopy;
+    str       kept;
+    if (outcome == kForeign)
+        for (const str& name : FilesAside())
+            if (kept.empty() && Read(name) == kGood) kept = name;
+    if (kept.empty() && Read(copy) == kGood) kept = copy;
     database.Close();
-    const str stem = file + kAside + TPlatform::FormatTime("%Y%m%d%H%M%S");
-    str       name = stem;
-    for (int i = 2; TFile::Exists(name); ++i) name = str::getFormatted("%s-%d", stem, i);
-    if (TFile::Exists(file + "-wal")) TFile::Rename(file + "-wal", name + "-wal");
-    TFile::DeleteFile(file + "-shm");
-    if (TFile::Rename(file, name)) return name;
-    qkWriteDbg(str::getFormatted("%s cannot be read, nor renamed to %s.", file, name));
-    return str();
-}
 
-void TPrefsDB::TData::PutBack(const str& name) {
-    database.Close();
-    for (const char* part : {"-wal", "-shm", ""}) {
-        TFile::DeleteFile(file + part);
-        if (TFile::Exists(name + part)) TFile::Rename(name + part, file + part);
+    if (kept.empty()) {
+        if (IsThere(copy)) SetAside(copy); // it may have another key, too
+        if (outcome == kDamaged) {
+            outcome = Read(file);
+            return outcome == kDamaged && Renew() ? kGood : outcome;
+        }
     }
+    const str name = SetAside(file);
+    if (name.empty()) return kOutOfReach;
+    if (!kept.empty()) PutInPlace(kept);
+    qkWriteDbg(str::getFormatted("%s cannot be read. It is now %s, and %s takes its place.", file, name,
+                                 kept.empty() ? str("a new one") : kept));
+    if (kept.empty() || kept == copy) trouble = kStartedAnew;
+    return Read(file);
 }
 
-// The latest of the files set aside that this key opens, sound and whole
-bool TPrefsDB::TData::TakeBack() {
+std::vector<str> TPrefsDB::TData::FilesAside() const { // the latest first
     namespace fs = std::filesystem;
     const fs::path           path = TFile::TranslateResource(file, false).to_string();
     const std::string        start = path.filename().string() + kAside;
@@ -296,61 +311,68 @@ bool TPrefsDB::TData::TakeBack() {
             name.starts_with(start) && !name.ends_with("-wal") && !name.ends_with("-shm"))
             names.push_back(file.to_string() + name.substr(start.size() - strlen(kAside)));
     std::sort(names.rbegin(), names.rend());
-    for (const std::string& name : names) {
-        if (Read(name) != kGood) continue;
-        PutBack(name);
-        qkWriteDbg(str::getFormatted("%s is back from %s.", file, str(name)));
-        return true;
-    }
+    return {names.begin(), names.end()};
+}
+
+bool TPrefsDB::TData::IsKeyOfAFile(const TSealer& key) const {
+    std::vector<str> names = FilesAside();
+    names.insert(names.end(), {file, file + kCopy});
+    return std::any_of(names.begin(), names.end(), [&](const str& name) {
+        TDatabase other;
+        if (!IsThere(name) || !other.Open(TFile::TranslateResource(name, false))) return false;
+        TQuery check(other, kSelectCheck);
+        return Checks(check, key);
+    });
+}
+
+// What cannot be read is kept, for somebody may still have the key. Gives its new name, or an empty one.
+str TPrefsDB::TData::SetAside(const str& from) {
     database.Close();
+    const str stem = file + kAside + TPlatform::FormatTime("%Y%m%d%H%M%S");
+    str       name = stem;
+    for (int i = 2; IsThere(name); ++i) name = str::getFormatted("%s-%d", stem, i);
+    if (IsThere(from + "-wal")) TFile::Rename(from + "-wal", name + "-wal");
+    TFile::DeleteFile(from + "-shm");
+    if (TFile::Rename(from, name)) return name;
+    qkWriteDbg(str::getFormatted("%s cannot be read, nor renamed to %s.", from, name));
+    return str();
+}
+
+void TPrefsDB::TData::PutInPlace(const str& name) {
+    for (const char* part : {"-wal", "-shm", ""}) {
+        TFile::DeleteFile(file + part);
+        if (IsThere(name + part)) TFile::Rename(name + part, file + part);
+    }
+}
+
+// From memory, which was checked when it was read: what befalls the file meanwhile does not reach the copy.
+bool TPrefsDB::TData::KeepCopy() {
+    const str copy = file + kCopy, draft = copy + ".new";
+    if (!TFile().Open(draft, kFileWrite)) return false; // as in Read
+    TDatabase  to;
+    const bool isWritten = to.Open(TFile::TranslateResource(draft, false)) && to.Run(kBeginDraft) &&
+                           MakeTables(to) && Write(to, true) && to.Run("COMMIT");
+    to.Close();
+    if (isWritten && TFile::Rename(draft, copy)) return true;
+    TFile::DeleteFile(draft); // there is no room; the older one stays
     return false;
 }
 
-// Where no player can be read, the last good start knows them: what it has kept takes the place of the file.
-TPrefsDB::TData::EOutcome TPrefsDB::TData::ReadCopy() {
-    if (!TFile::Exists(file + kCopy)) return kDamaged;
-    const str name = SetAside();
-    if (name.empty()) return kDamaged;
-    const bool isGood = Read(file + kCopy) == kGood;
-    PutBack(isGood ? file + kCopy : name);
-    const EOutcome outcome = Read(file);
-    if (!isGood) return outcome;
-    qkWriteDbg(str::getFormatted("%s was damaged. It is now %s, and its copy is back.", file, name));
-    trouble = kStartedAnew;
-    return outcome;
+void TPrefsDB::TData::KeepPlayers() {
+    if (!users.empty()) KeepCopy();
 }
 
-void TPrefsDB::TData::KeepCopy() {
-    const str copy = file + kCopy, draft = copy + ".new";
-    TFile     first; // as in Open
-    if (!first.Open(draft, kFileWrite)) return;
-    first.Close();
-    const std::string path = TFile::TranslateResource(draft, false).to_string();
-    if (!TQuery(database, "VACUUM INTO ?").BindText(path).Run() || !TFile::Rename(draft, copy))
-        TFile::DeleteFile(draft); // there is no room; the older one stays
-}
-
-// A new file with all that is in memory takes the place of a damaged one.
+// A new file with all that is in memory takes the place of a damaged one. Until it is there, it is the copy.
 bool TPrefsDB::TData::Renew() {
-    const str name = SetAside();
+    if (!KeepCopy()) return false;
+    const str name = SetAside(file);
     if (name.empty()) return false;
-    const auto keep = [](TUser& user) {
-        user.pending.clear();
-        for (auto& entry : user.values) {
-            entry.second.pending = true;
-            user.pending.push_back(&entry);
-        }
-    };
-    keep(global);
-    std::for_each(users.begin(), users.end(), keep);
-    usersChanged = true;
-    TFile().Open(file, kFileAppend);
-    if (!database.Open(TFile::TranslateResource(file, false)) || !database.Run(kBegin) || !MakeTables() ||
-        !WritePending() || !database.Run("COMMIT")) {
-        PutBack(name);
+    PutInPlace(file + kCopy);
+    if (!database.Open(TFile::TranslateResource(file, false)) || !database.Run(kBegin) ||
+        !database.Run("COMMIT"))
         return false;
-    }
     ForgetPending();
+    KeepPlayers();
     qkWriteDbg(
         str::getFormatted("%s was damaged. It is now %s, and a new one has what could be read.", file, name));
     trouble = kStartedAnew;
@@ -379,7 +401,7 @@ bool TPrefsDB::Save() {
     if (!pending) return true;
 
     const bool saved = data.database.IsOpen() && data.database.Run("BEGIN IMMEDIATE") &&
-                       data.WritePending() && data.database.Run("COMMIT");
+                       data.Write(data.database, false) && data.database.Run("COMMIT");
     data.saveFailed = !saved;
     if (saved) {
         data.ForgetPending();
@@ -398,24 +420,29 @@ bool TPrefsDB::Save() {
     return false;
 }
 
-bool TPrefsDB::TData::WritePending() {
-    if (usersChanged) {
-        TQuery forget(database, "DELETE FROM pref WHERE profile = ?");
+// What is pending, or everything into a new file
+bool TPrefsDB::TData::Write(TDatabase& to, bool all) {
+    if (all || usersChanged) {
+        TQuery forget(to, "DELETE FROM pref WHERE profile = ?");
         for (const int64_t id : deletedUsers)
             if (!forget.Bind(id).Run()) return false;
-        if (!database.Run("DELETE FROM profile")) return false;
-        TQuery insert(database, "INSERT INTO profile VALUES(?, ?)");
+        if (!to.Run("DELETE FROM profile")) return false;
+        TQuery insert(to, "INSERT INTO profile VALUES(?, ?)");
         for (size_t i = 0; i < users.size(); ++i)
             if (!insert.Bind(users[i].id).Bind(int64_t(i)).Run()) return false;
     }
 
-    TQuery     write(database, "INSERT OR REPLACE INTO pref VALUES(?, ?, ?, ?)");
-    TQuery     erase(database, "DELETE FROM pref WHERE profile = ? AND key = ?");
+    TQuery     write(to, "INSERT OR REPLACE INTO pref VALUES(?, ?, ?, ?)");
+    TQuery     erase(to, "DELETE FROM pref WHERE profile = ? AND key = ?");
     const auto writeUser = [&](TUser& user) {
+        auto entries = user.pending;
+        if (all) {
+            entries.clear();
+            for (auto& entry : user.values) entries.push_back(&entry);
+        }
         // In the order of the table: the next row then lies beside the last.
-        std::sort(user.pending.begin(), user.pending.end(),
-                  [](auto* a, auto* b) { return a->first < b->first; });
-        for (const auto* entry : user.pending) {
+        std::sort(entries.begin(), entries.end(), [](auto* a, auto* b) { return a->first < b->first; });
+        for (const auto* entry : entries) {
             const auto& [key, value] = *entry;
             if (value.type == TValue::kErased) {
                 if (!erase.Bind(user.id).BindText(key).Run()) return false;

@@ -29,8 +29,9 @@ public:
     void Erase(const str& key, int user);
     bool Save(); // false: reported, and everything stays pending
 
-    // What the player should hear of; the lines written say more. A file that cannot be read is set aside, and the
-    // new one has what could be saved of it.
+    // What the player should hear of; the lines written say more. A file that cannot be read, or not all of it, is set
+    // aside. The copy takes its place, which the last good start or end has made of all players; without one, the new
+    // file has what could be read.
     enum ETrouble { kNoTrouble, kStartedAnew, kNotSaving };
     ETrouble GetTrouble() const;
 

@@ -14,6 +14,9 @@ using namespace OV51;
 
 namespace {
 
+constexpr const char *kCopy = "user:prefsdb.dat.copy",
+                     *kKeys[] = {"user:install.txt", "user:install.txt.copy"};
+
 class Prefs : public testing::Test {
 protected:
     Prefs() { TPlatform::SetConfig(TPlatform::kEncryptionKey, "the game's key"); }
@@ -96,11 +99,13 @@ TEST_F(Prefs, NobodyElseReadsOrChangesThem) {
         for (const char* key : {"a", "b", "c", "d"}) prefs.SetStr(key, "Quilla", 0);
     }
     struct stat info;
-    for (const char* file : {"user/prefsdb.dat", "user/install.txt"}) {
+    for (const char* file :
+         {"user/prefsdb.dat", "user/prefsdb.dat.copy", "user/install.txt", "user/install.txt.copy"}) {
         EXPECT_EQ(mFolder.Read(file).find("Quilla"), std::string::npos);
         ASSERT_EQ(stat(mFolder.Path(file).get_utf8(), &info), 0);
         EXPECT_EQ(info.st_mode & 0777, 0600u) << file;
     }
+    TFile::DeleteFile(kCopy);
     Edit("CREATE TABLE t AS SELECT * FROM pref;"
          "UPDATE pref SET value = (SELECT value FROM t WHERE key = 'b') WHERE key = 'a';"
          "UPDATE pref SET value = (SELECT value FROM t WHERE key = 'a') WHERE key = 'b';"
@@ -114,7 +119,7 @@ TEST_F(Prefs, NobodyElseReadsOrChangesThem) {
 TEST_F(Prefs, AFileWithAnotherKeyWaitsForItsOwn) {
     { TPrefsDB().SetInt("a", 1, -1); }
     const std::string key = mFolder.Read("user/install.txt");
-    TFile::DeleteFile("user:install.txt");
+    for (const char* file : kKeys) TFile::DeleteFile(file);
     {
         TPrefsDB prefs;
         EXPECT_EQ(prefs.GetTrouble(), TPrefsDB::kStartedAnew);
@@ -122,12 +127,12 @@ TEST_F(Prefs, AFileWithAnotherKeyWaitsForItsOwn) {
         prefs.SetInt("a", 2, -1);
     }
     EXPECT_EQ(TPrefsDB().GetInt("a", 0, -1), 2);
-    EXPECT_EQ(FilesLike(".bad"), 1);
+    EXPECT_EQ(FilesLike("prefsdb.dat.bad"), 1);
     mFolder.Write("user/install.txt", key);
     TPrefsDB prefs;
     EXPECT_EQ(prefs.GetInt("a", 0, -1), 1);
     EXPECT_EQ(prefs.GetTrouble(), TPrefsDB::kNoTrouble);
-    EXPECT_EQ(FilesLike(".bad"), 1);
+    EXPECT_EQ(FilesLike("prefsdb.dat.bad"), 1);
 }
 
 TEST_F(Prefs, WithoutTheGamesKeyNothingIsTouched) {
@@ -144,7 +149,7 @@ TEST_F(Prefs, WithoutTheGamesKeyNothingIsTouched) {
     EXPECT_EQ(FilesLike(".bad"), 0);
 }
 
-// Whatever part of the file is lost, the game goes on saving, and what could be read is not lost with it.
+// Whatever part of the file is lost, and the copy with it, the game goes on saving, and what could be read stays.
 TEST_F(Prefs, ADamagedFileIsSetAsideAndItsRestIsKept) {
     constexpr int    kKeys = 150;
     constexpr size_t kSector = 512;
@@ -158,6 +163,7 @@ TEST_F(Prefs, ADamagedFileIsSetAsideAndItsRestIsKept) {
     int               kept = 0, starts = 0;
     const auto        start = [&](const std::string& bytes) {
         ++starts;
+        TFile::DeleteFile(kCopy);
         mFolder.Write("user/prefsdb.dat", bytes);
         {
             TPrefsDB prefs;
@@ -184,21 +190,98 @@ TEST_F(Prefs, ADamagedFileIsSetAsideAndItsRestIsKept) {
     ASSERT_NO_FATAL_FAILURE(start(whole.substr(0, whole.size() / 2)));
 }
 
-// Nothing can be read of these; what the last good start has read is there again.
-TEST_F(Prefs, NoDamageLosesAllPlayers) {
-    { TPrefsDB().SetStr("name", "Ann", 0); }
-    const std::string whole = mFolder.Read("user/prefsdb.dat");
-    const std::string damaged[] = {std::string(100, '\0') + whole.substr(100), std::string(5000, '?'),
-                                   whole.substr(0, 700)};
-    for (const std::string& bytes : damaged) {
-        { TPrefsDB(); }
-        mFolder.Write("user/prefsdb.dat", bytes);
+class PrefsOfFour : public Prefs {
+protected:
+    PrefsOfFour() {
         TPrefsDB prefs;
-        EXPECT_EQ(prefs.GetStr("name", "-", 0), "Ann");
-        EXPECT_EQ(prefs.GetTrouble(), TPrefsDB::kStartedAnew);
-        prefs.SetInt("a", 1, 0);
-        EXPECT_TRUE(prefs.Save());
+        for (const char* name : {"Ann", "Ben", "Cid", "Dot"}) {
+            const int user = prefs.AddUser();
+            prefs.SetStr("name", name, user);
+            for (int level = 0; level < 51; ++level) prefs.SetInt(Score(level), level * user, user);
+        }
     }
+    static str  Score(int level) { return str::getFormatted("0_levelscore%d", level); }
+    std::string Players() {
+        TPrefsDB    prefs;
+        std::string players;
+        for (int user = 0; user < prefs.GetUserCount(); ++user) {
+            int sum = 0;
+            for (int level = 0; level < 51; ++level) sum += prefs.GetInt(Score(level), 0, user);
+            players += str::getFormatted("%s %d ", prefs.GetStr("name", "-", user), sum).to_string();
+        }
+        return players;
+    }
+    void Damage(size_t at, size_t count) {
+        std::string bytes = mFolder.Read(kFile);
+        ASSERT_LE(at + count, bytes.size());
+        for (size_t i = at; i < at + count; ++i) bytes[i] = char(~bytes[i]);
+        mFolder.Write(kFile, bytes);
+    }
+
+    static constexpr const char *kFile = "user/prefsdb.dat", *kWhole = "Ann 0 Ben 1275 Cid 2550 Dot 3825 ";
+};
+
+TEST_F(PrefsOfFour, NoDamageCostsAnything) {
+    const std::string                                  whole = mFolder.Read(kFile);
+    std::vector<std::pair<str, std::function<void()>>> damages = {
+        {"emptied", [&] { mFolder.Write(kFile, ""); }},
+        {"emptied, with a log beside it",
+         [&] {
+             mFolder.Write(kFile, "");
+             mFolder.Write(std::string(kFile) + "-wal", whole);
+             mFolder.Write(std::string(kFile) + "-shm", whole);
+         }},
+        {"missing", [&] { TFile::DeleteFile("user:prefsdb.dat"); }},
+        {"cut", [&] { mFolder.Write(kFile, whole.substr(0, whole.size() / 2)); }},
+        {"not one of ours", [&] { mFolder.Write(kFile, std::string(5000, '?')); }},
+        {"of another version", [&] { Edit("PRAGMA user_version = 7"); }},
+        {"without a player", [&] { Edit("DELETE FROM profile WHERE pos = 2"); }},
+        {"with players in another order", [&] { Edit("UPDATE profile SET pos = 9 WHERE pos = 1"); }},
+        {"with a changed value",
+         [&] { Edit("UPDATE pref SET value = zeroblob(40) WHERE key = 'name' AND profile = 1"); }},
+    };
+    constexpr size_t kSector = 4096;
+    for (size_t at = 0; at < whole.size(); at += kSector)
+        damages.emplace_back(str::getFormatted("without the sector at %d", int(at)), [&, at] {
+            mFolder.Write(kFile, std::string(whole).replace(at, kSector, kSector, '\0'));
+        });
+    for (const auto& [what, damage] : damages) {
+        SCOPED_TRACE(what.get_utf8());
+        damage();
+        EXPECT_EQ(TPrefsDB().GetTrouble(), TPrefsDB::kStartedAnew);
+        EXPECT_EQ(Players(), kWhole);
+        EXPECT_EQ(TPrefsDB().GetTrouble(), TPrefsDB::kNoTrouble);
+    }
+    {
+        TPrefsDB prefs;
+        prefs.SetStr("name", "Bea", 1, true);
+        Damage(0, whole.size()); // while the game runs
+    }
+    EXPECT_EQ(Players(), "Ann 0 Bea 1275 Cid 2550 Dot 3825 ");
+}
+
+TEST_F(PrefsOfFour, EitherFileOfTheKeyOpensThem) {
+    const std::string whole = mFolder.Read("user/install.txt"), key = whole.substr(0, 44);
+    const std::string other = "AAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAA=";
+    for (const char* file : {"user/install.txt", "user/install.txt.copy"})
+        for (const std::string& damaged :
+             {std::string(), std::string(whole).replace(5, 1, "~"), whole.substr(0, 30),
+              std::string(whole).replace(5, 1, whole[5] == 'a' ? "b" : "a"), std::string(whole.size(), '\0'),
+              std::string(5000, 'x'), other}) {
+            SCOPED_TRACE(file + (": " + damaged.substr(0, 50)));
+            mFolder.Write(file, damaged);
+            EXPECT_EQ(Players(), kWhole);
+            EXPECT_EQ(mFolder.Read("user/install.txt"), whole);
+            EXPECT_EQ(mFolder.Read("user/install.txt.copy"), whole);
+        }
+    EXPECT_EQ(mFolder.Read("user/install.txt.bad"), other);
+
+    TFile::DeleteFile(kKeys[1]); // as earlier versions have left it
+    mFolder.Write("user/install.txt", key);
+    EXPECT_EQ(Players(), kWhole);
+    TFile::DeleteFile(kKeys[0]);
+    EXPECT_EQ(Players(), kWhole);
+    EXPECT_EQ(FilesLike("prefsdb.dat.bad"), 0);
 }
 
 TEST_F(Prefs, DamageThatShowsOnlyWhenSavingCostsNothing) {
@@ -212,20 +295,26 @@ TEST_F(Prefs, DamageThatShowsOnlyWhenSavingCostsNothing) {
     EXPECT_EQ(other.GetInt("a", 0, 0) + other.GetInt("b", 0, 0), 3);
 }
 
-class PrefsOutOfReach : public Prefs, public testing::WithParamInterface<mode_t> {};
+class PrefsOutOfReach : public Prefs, public testing::WithParamInterface<std::pair<mode_t, bool>> {};
 
-// In the second case the file may be written, but nothing put beside it, as on a full disk.
-INSTANTIATE_TEST_SUITE_P(Files, PrefsOutOfReach, testing::Values(0444, 0666));
+// In the second case the file may be written, but nothing put beside it, as on a full disk; in the third it is damaged.
+INSTANTIATE_TEST_SUITE_P(Files, PrefsOutOfReach,
+                         testing::Values(std::pair(0444, false), std::pair(0666, false),
+                                         std::pair(0444, true)));
 TEST_P(PrefsOutOfReach, AreStillRead) {
+    const auto [mode, isDamaged] = GetParam();
     { TPrefsDB().SetInt("a", 1, 0); }
+    if (isDamaged) mFolder.Write("user/prefsdb.dat", "");
     const str folder = mFolder.Path("user");
-    for (const char* file : {"/prefsdb.dat", "/install.txt"}) chmod((folder + file).get_utf8(), GetParam());
+    for (const char* file : {"/prefsdb.dat", "/prefsdb.dat.copy", "/install.txt", "/install.txt.copy"})
+        chmod((folder + file).get_utf8(), mode);
     chmod(folder.get_utf8(), 0555);
     chmod(mFolder.Path().get_utf8(), 0755);
     const uid_t user = geteuid();
     if (user == 0) { // who may write everywhere
         ASSERT_EQ(seteuid(65534), 0);
     }
+    TFile::ShutDownFileSystem(); // a new start knows of no file
     {
         TPrefsDB prefs;
         EXPECT_EQ(prefs.GetInt("a", 0, 0), 1);
@@ -235,13 +324,14 @@ TEST_P(PrefsOutOfReach, AreStillRead) {
     }
     ASSERT_EQ(seteuid(user), 0);
     chmod(folder.get_utf8(), 0755);
-    EXPECT_EQ(FilesLike(""), 2);
+    EXPECT_EQ(FilesLike(""), 4);
 }
 
 TEST_F(Prefs, AnUnreadableKeyCostsNothing) {
     { TPrefsDB().SetInt("a", 1, -1); }
     const std::string key = mFolder.Read("user/install.txt");
-    mFolder.Write("user/install.txt", std::string(10000, 'x')); // no key is so long
+    for (const char* file : {"user/install.txt", "user/install.txt.copy"})
+        mFolder.Write(file, std::string(10000, 'x')); // no key is so long
     {
         TPrefsDB prefs;
         prefs.SetInt("a", 2, -1);
