@@ -78,6 +78,14 @@ void TQkHiscores::SetPlayer(const str& id, const str& name) {
     mData->local.Rename(id, name);
 }
 
+void TQkHiscores::ForgetPlayer(const str& id) {
+    // The answer to what he has submitted would bring him back.
+    if (mData->status == TData::kRunning && mData->request == TData::kSubmission &&
+        mData->submission.player == id)
+        mData->Fail(kUnreachable);
+    mData->local.Forget(id);
+}
+
 void TQkHiscores::SetGameMode(int mode) {
     if (mode >= 0 && mode < TLocalScores::kModes) mData->mode = mode;
 }

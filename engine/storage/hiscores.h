@@ -23,6 +23,7 @@ public:
 
     // Who plays what
     void SetPlayer(const str& id, const str& name); // the id stays when the profile is renamed or moves
+    void ForgetPlayer(const str& id);               // with his rows, his medals and his account
     void SetGameMode(int mode);                     // 0 story, 1 expert
     void LogScore(int score, const str& gameData = str());
     void LogMedal(int medal); // from 1 on

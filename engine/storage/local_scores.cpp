@@ -101,6 +101,12 @@ void TLocalScores::Rename(const str& player, const str& name) {
     if (changed) Save();
 }
 
+void TLocalScores::Forget(const str& player) {
+    for (TTable& table : mTables) std::erase_if(table, [&](const TRow& row) { return row.player == player; });
+    mPlayers.erase(player);
+    Save();
+}
+
 TLocalScores::TPlayer TLocalScores::GetPlayer(const str& player) const {
     const auto found = mPlayers.find(player);
     return found == mPlayers.end() ? TPlayer() : found->second;

@@ -37,6 +37,7 @@ public:
     void          Log(int mode, const str& player, const str& name, int score, const str& gameData);
     void MarkSubmitted(int mode, const str& player, int score); // unless he has become better meanwhile
     void Rename(const str& player, const str& name);
+    void Forget(const str& player); // his rows and all that belongs to him
 
     TPlayer GetPlayer(const str& player) const;
     void    SetPlayer(const str& player, const TPlayer& data);

@@ -400,11 +400,15 @@ bool TPrefsDB::Save() {
     for (const TUser& user : data.users) pending = pending || !user.pending.empty();
     if (!pending) return true;
 
+    const bool forgets = data.database.IsOpen() && !data.deletedUsers.empty();
+    // The copy goes before the last player does: he must not come back from it after a crash between the two.
+    if (forgets && data.users.empty()) TFile::DeleteFile(data.file + kCopy);
     const bool saved = data.database.IsOpen() && data.database.Run("BEGIN IMMEDIATE") &&
                        data.Write(data.database, false) && data.database.Run("COMMIT");
     data.saveFailed = !saved;
     if (saved) {
         data.ForgetPending();
+        if (forgets) data.KeepPlayers();
         return true;
     }
     const str reason = data.database.GetError();

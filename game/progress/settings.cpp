@@ -90,6 +90,7 @@ bool TSettings::RenameUser(int user, const str& name) {
 
 void TSettings::DeleteUser(int user) {
     if (!HasUser(user)) return;
+    mHiscores->ForgetPlayer(GetUserId(user)); // first: without a profile nobody could do it any more
     mPrefs.DeleteUser(user);
     if (user == mUser) {
         SetCurrentUser(std::min(user, GetNumUsers() - 1)); // the last one's end leaves nobody

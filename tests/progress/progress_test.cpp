@@ -214,7 +214,10 @@ TEST_F(Progress, ProfilesComeGoAndKeepTheirPlaces) {
     EXPECT_EQ(Settings().GetUserId(0), ben);
     Settings().DeleteUser(0);
     EXPECT_EQ(Settings().GetUserName(Settings().GetCurrentUser()), "Cleo");
+    Settings().mHiscores->LogScore(100);
+    EXPECT_EQ(Settings().mHiscores->GetScoreCount(true), 1);
     Settings().DeleteUser(0);
+    EXPECT_EQ(Settings().mHiscores->GetScoreCount(true), 0);
     EXPECT_EQ(Settings().GetCurrentUser(), -1);
     while (Settings().CreateUser("Cook") >= 0) {
     }

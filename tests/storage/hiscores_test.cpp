@@ -148,6 +148,25 @@ TEST_F(Hiscores, ALoginIsRememberedUntilAnotherIsNot) {
     EXPECT_FALSE(scores.GetRememberedUserInfo(&user, &password));
 }
 
+TEST_F(Hiscores, AForgottenPlayerLeavesNothing) {
+    TScoreServer server;
+    TPlatform::SetConfig("hiscoreurl", server.Address());
+    {
+        TQkHiscores scores;
+        scores.SetPlayer("2", "Ben");
+        scores.LogScore(200);
+        scores.SetPlayer("1", "Ann");
+        scores.LogScore(300);
+        ASSERT_TRUE(scores.SubmitData("ann", "secret", true, TQkHiscores::kScores));
+        scores.ForgetPlayer("1");
+        EXPECT_EQ(WaitFor(scores), 2);
+    }
+    TQkHiscores scores;
+    scores.SetPlayer("1", "Ann");
+    EXPECT_EQ(Table(scores, true), "1.Ben 200 ");
+    EXPECT_FALSE(scores.GetRememberedUserInfo(nullptr, nullptr));
+}
+
 TEST_F(Hiscores, WhatCannotStartIsAFailureAndNotTheLastSuccess) {
     TScoreServer server;
     TPlatform::SetConfig("hiscoreurl", server.Address());

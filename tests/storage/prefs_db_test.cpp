@@ -260,6 +260,33 @@ TEST_F(PrefsOfFour, NoDamageCostsAnything) {
     EXPECT_EQ(Players(), "Ann 0 Bea 1275 Cid 2550 Dot 3825 ");
 }
 
+// Whether the game ends in order or not, after the save or before it
+TEST_F(PrefsOfFour, WhoIsForgottenStaysForgotten) {
+    const auto forget = [](bool saves) { // and is killed
+        const pid_t child = fork();
+        if (child == 0) {
+            TPrefsDB prefs;
+            prefs.DeleteUser(0);
+            if (saves) prefs.Save();
+            _exit(0);
+        }
+        waitpid(child, nullptr, 0);
+    };
+    const auto playersFromTheCopy = [&] {
+        mFolder.Write(kFile, "");
+        return Players();
+    };
+    TPrefsDB().DeleteUser(1);
+    EXPECT_EQ(playersFromTheCopy(), "Ann 0 Cid 2550 Dot 3825 ");
+    forget(true);
+    EXPECT_EQ(playersFromTheCopy(), "Cid 2550 Dot 3825 ");
+    forget(true);
+    forget(false);
+    EXPECT_EQ(playersFromTheCopy(), "Dot 3825 ");
+    forget(true);
+    EXPECT_EQ(playersFromTheCopy(), "");
+}
+
 TEST_F(PrefsOfFour, EitherFileOfTheKeyOpensThem) {
     const std::string whole = mFolder.Read("user/install.txt"), key = whole.substr(0, 44);
     const std::string other = "AAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAA=";
