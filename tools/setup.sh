@@ -10,8 +10,14 @@ missing=$(for package in $packages; do
     dpkg-query -W -f '${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || echo "$package"
 done)
 [ -z "$missing" ] && exit 0
-echo "Installing:" $missing
 root=
-[ "$(id -u)" = 0 ] || root=sudo
+if [ "$(id -u)" != 0 ]; then
+    root=sudo
+    if ! command -v sudo >/dev/null; then
+        echo "Packages are missing, and without sudo only root can install them: apt-get install" $missing >&2
+        exit 1
+    fi
+fi
+echo "Installing:" $missing
 $root apt-get update -qq
 $root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing
