@@ -7,8 +7,8 @@
 
 namespace {
 
-// 10,000 touches in a full restaurant of each family
-constexpr int kChildren = 10, kTouches = 1000;
+// 3,000 touches in a full restaurant of each family. For many more: play_levels -wild.
+constexpr int kChildren = 3, kTouches = 1000;
 
 struct TChild {
     int      level;
@@ -30,9 +30,7 @@ class WildPlayer : public testing::TestWithParam<TChild> {};
 INSTANTIATE_TEST_SUITE_P(Children, WildPlayer, testing::ValuesIn(GetChildren()));
 
 TEST_P(WildPlayer, BreaksNothing) {
-    TGameDriver::TOptions options;
-    options.fast = true;
-    TGameDriver game(BundleFolder(), options);
+    TGameDriver game(BundleFolder(), {.fast = true});
     TWildPlayer player(game, GetParam().chance);
     for (int touches = 0; touches < kTouches;) {
         const int done = player.PlayEvening(GetParam().level, kTouches - touches);

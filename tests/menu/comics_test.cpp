@@ -41,7 +41,7 @@ protected:
         return scenes;
     }
 
-    TGameDriver game{BundleFolder()};
+    TGameDriver game{BundleFolder(), {.fast = true}};
 };
 
 class ComicAfterAWorld : public Comics, public testing::WithParamInterface<TComic> {};

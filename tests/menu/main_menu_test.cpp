@@ -31,7 +31,7 @@ protected:
         return seconds;
     }
 
-    TGameDriver game{BundleFolder()};
+    TGameDriver game{BundleFolder(), {.fast = true}};
 };
 
 } // namespace

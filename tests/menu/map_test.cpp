@@ -55,7 +55,7 @@ protected:
     }
 
     static TUserData& Progress() { return *TUserData::GetInstance(); }
-    TGameDriver       game{BundleFolder()};
+    TGameDriver       game{BundleFolder(), {.fast = true}};
 };
 
 } // namespace

@@ -42,7 +42,7 @@ protected:
     }
 
     TScoreServer server;
-    TGameDriver  game{BundleFolder()};
+    TGameDriver  game{BundleFolder(), {.fast = true}};
 };
 
 } // namespace

@@ -37,7 +37,8 @@ protected:
     }
     void Start() {
         mGame.reset();
-        mGame = std::make_unique<TGameDriver>(BundleFolder(), TGameDriver::TOptions{{}, mFolder});
+        mGame = std::make_unique<TGameDriver>(BundleFolder(),
+                                              TGameDriver::TOptions{.dataFolder = mFolder, .fast = true});
         EXPECT_TRUE(WaitForMainMenu(*mGame));
         mGame->RunFrames(10);
     }

@@ -73,7 +73,7 @@ protected:
     }
 
     TUserData&  Progress() { return *TUserData::GetInstance(); }
-    TGameDriver game{BundleFolder()};
+    TGameDriver game{BundleFolder(), {.fast = true}};
 };
 
 } // namespace

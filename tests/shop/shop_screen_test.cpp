@@ -48,7 +48,7 @@ protected:
         RunUntilOn("sh_shop");
     }
 
-    TGameDriver mGame{BundleFolder(), {.arguments = {}, .dataFolder = "", .fast = true}};
+    TGameDriver mGame{BundleFolder(), {.fast = true}};
 };
 
 } // namespace

@@ -23,8 +23,8 @@
 class TGameDriver {
 public:
     struct TOptions {
-        std::vector<std::string> arguments;  // of the program
-        std::string              dataFolder; // empty: a new one
+        std::vector<std::string> arguments = {};  // of the program
+        std::string              dataFolder = {}; // empty: a new one
         int                      msPerFrame = 20;
         bool                     fast = false; // loads no pictures and hardly draws: nothing can be captured
         // Hears how many milliseconds each frame took, to the last pixel.
