@@ -1,17 +1,14 @@
-#include <gtest/gtest.h>
+// What the leak checker asks of each program here.
 
-#include <dlfcn.h>
-
-// The leak checker guesses where loaded libraries keep their threads' data; when it guesses wrong it crashes at the
-// end. The sanitizers ask for this function, other builds don't.
+// It guesses where loaded libraries keep their threads' data; when it guesses wrong it crashes at the end. The
+// sanitizers ask for this function, other builds don't.
 extern "C" const char* __asan_default_options();
 extern "C" const char* __asan_default_options() {
     return "intercept_tls_get_addr=0";
 }
 
-int main(int argc, char** argv) {
-    testing::InitGoogleTest(&argc, argv);
-    // What the graphics driver keeps has the driver's name in the leak checker's list. Once it is unloaded it has none.
-    dlopen("libEGL_mesa.so.0", RTLD_LAZY | RTLD_NODELETE);
-    return RUN_ALL_TESTS();
+// A graphics driver that is unloaded takes with it the names by which its leaks are told from ours.
+extern "C" int dlclose(void*);
+extern "C" int dlclose(void*) {
+    return 0;
 }

@@ -6,8 +6,6 @@
 #include "engine/render/gles/gl_draw.h"
 #include "engine/render/texture.h"
 
-#include <dlfcn.h>
-#include <link.h>
 #include <png.h>
 
 #include <cstdlib>
@@ -15,11 +13,6 @@
 #include <filesystem>
 
 using namespace OV51;
-
-// A graphics driver that is unloaded takes with it the names by which its leaks are told from ours.
-extern "C" int dlclose(void*) {
-    return 0;
-}
 
 bool TImage::SavePng(const std::string& path) const {
     std::filesystem::create_directories(std::filesystem::path(path).parent_path());
@@ -88,25 +81,11 @@ void ExpectPicture(const TImage& drawn, const std::string& name, int tolerance) 
                   << " (" << expected.width << " x " << expected.height << ") in " << different << " pixels";
 }
 
-// The graphics driver stays loaded to the end, or the leak checker could not tell whose memory it keeps.
-static void KeepLibrariesLoaded() {
-    std::vector<std::string> names;
-    dl_iterate_phdr(
-        [](dl_phdr_info* info, size_t, void* list) {
-            static_cast<std::vector<std::string>*>(list)->push_back(info->dlpi_name);
-            return 0;
-        },
-        &names);
-    for (const std::string& name : names)
-        if (!name.empty()) dlopen(name.c_str(), RTLD_LAZY | RTLD_NOLOAD | RTLD_NODELETE);
-}
-
 TDrawingTest::TDrawingTest(int width, int height) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     if (qkThreadId() != 0) qkSetThreadId();
     mDisplay = TDisplay::CreateInstance();
     if (!mDisplay) std::abort();
-    KeepLibrariesLoaded();
     TDisplay::MakeGLContextCurrent();
     mDisplay->SetDisplayMode({width, height});
 
