@@ -134,8 +134,20 @@ void T2dAnimationInstance::Pause(bool pause) {
 
 // Key frames
 
+// A timeline that is entered further on shows what it would have shown by then.
+void T2dAnimationInstance::Enter() {
+    if (!std::exchange(mAtStart, false)) return;
+    mKeyFrame = std::max(mKeyFrame, 0);
+    mTextureFrame = 0;
+    for (int i = 0; i < std::min(mKeyFrame, GetNumFrames()); ++i) {
+        const T2dKeyFrame& passed = m2dAnimation->GetKeyFrames()[size_t(i)];
+        if (passed.type == T2dKeyFrame::kShowFrame) mTextureFrame = passed.frame;
+    }
+}
+
 bool T2dAnimationInstance::Finish() {
     if (mKeyFrame < GetNumFrames()) return false;
+    Enter();
     mKeyFrame = std::max(GetNumFrames() - 1, 0);
     mPlaying = false;
     return true;
@@ -143,11 +155,7 @@ bool T2dAnimationInstance::Finish() {
 
 void T2dAnimationInstance::RunActions() {
     for (int i = 0; i < kMostActions; ++i) {
-        if (mAtStart) {
-            mAtStart = false;
-            if (mKeyFrame == -1) mKeyFrame = 0;
-            mTextureFrame = 0;
-        }
+        Enter();
         mTimeLeft = CheckActions();
         if (mTimeLeft) return;
     }

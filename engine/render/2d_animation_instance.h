@@ -44,6 +44,7 @@ private:
     uint32_t CheckActions(); // milliseconds to stay; 0: go on with what is now the current one
     uint32_t RunLua(const str& text);
     uint32_t StepOn();
+    void     Enter();  // when at the start of a timeline
     bool     Finish(); // when behind the last key frame
     TScript* CheckLuaInit();
 

@@ -400,7 +400,7 @@ end
 function GotoFrame(keyframe) thisAnim.jumpto = keyframe end
 
 function GotoTimeline(timeline, keyframe)
-  thisAnim.timeline = timeline
+  thisAnim.switchtotimeline = timeline
   if keyframe then thisAnim.jumpto = keyframe end
 end
 

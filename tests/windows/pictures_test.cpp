@@ -1,5 +1,7 @@
 // How the test bundle's screens look.
 
+#include "engine/core/clock.h"
+#include "engine/render/2d_animation_instance.h"
 #include "engine/render/animated_texture.h"
 #include "engine/render/sprite.h"
 #include "engine/render/texture.h"
@@ -69,6 +71,31 @@ TEST_F(ScreenPictures, SpritesOfScriptsLieOverTheScreen) {
     Run("RemoveSprite('sign')");
     mManager.DrawStack();
     EXPECT_NE(ReadScreen().At(100, 100), TColor32(TColor{1, 0, 0, 1}));
+}
+
+TEST_F(ScreenPictures, KeyFramesCallOtherTimelinesAndReturn) {
+    const std::string xml =
+        "<a><img name='visitor.png'/><framelist><frame w='64' h='96'/><frame w='64' h='96'/>"
+        "<frame w='64' h='96'/></framelist>"
+        "<timeline name='walk'><keyframe frame='1' time='50'/><keyframe lua=\"GotoTimeline('rest')\"/>"
+        "</timeline>"
+        "<timeline name='rest'><keyframe frame='2' time='50'/><keyframe lua=\"Gosub('blink')\"/></timeline>"
+        "<timeline name='blink'><keyframe frame='3' time='50'/><keyframe lua='Returnsub()'/></timeline></a>";
+    TFile::AddMemoryFile("people/steps.xml", xml.data(), unsigned(xml.size()));
+    const auto clock = TClock::Create();
+    clock->Start();
+    const auto       texture = TAnimatedTexture::Get("people/steps", true);
+    const auto       playing = T2dAnimationInstance::Create(texture->Get2dAnimation("walk"), clock);
+    std::vector<int> shown;
+    for (int i = 0; i < 50; ++i) {
+        playing->Update();
+        if (shown.empty() || shown.back() != playing->GetCurrentFrame())
+            shown.push_back(playing->GetCurrentFrame());
+        Frame();
+    }
+    EXPECT_EQ(shown, (std::vector<int>{0, 1, 2, 1}));
+    EXPECT_FALSE(playing->IsPlaying());
+    TFile::AddMemoryFile("people/steps.xml", nullptr, 0);
 }
 
 TEST_F(ScreenPictures, SwappedScreen) {
