@@ -37,10 +37,17 @@ void TAssetLoader::AddFiles(str name, bool exclude, bool recursive) {
     for (str file = GetNextFile(name, str(), recursive); !file.empty();
          file = GetNextFile(name, file, recursive)) {
         if (exclude)
-            mPending.erase(file);
+            Exclude(file);
         else if (!mPending.count(file))
             mPending.insert(AppendFlags(file));
     }
+}
+
+// With whatever flags it has
+void TAssetLoader::Exclude(const str& file) {
+    for (auto name = mPending.lower_bound(file);
+         name != mPending.end() && name->find(file, str::kAtStart) >= 0;)
+        name = TAsset::BaseName(*name) == file ? mPending.erase(name) : std::next(name);
 }
 
 void TAssetLoader::SetFlags(str prefix, str flags) {

@@ -33,6 +33,8 @@ public:
     const std::set<str>& GetLoadedNames() const { return mLoaded; }
 
 private:
+    void Exclude(const str& file);
+
     std::map<str, str>                   mFlags;
     std::set<str>                        mPending;
     std::set<str>                        mLoaded;

@@ -112,7 +112,8 @@ TEST(AssetLists, CollectLoadAndKeepWhatTheyName) {
     folder.Write("assets/list.lua",
                  "SetFlags('ui/new/', 'noqueue') SetFlags('map.png', 'alpha')"
                  "Screen = { 'ui/*', '-ui/old/*', { AsAtlas{ name = 'a', 'anim/' } }, 'map' }"
-                 "Flat = { function() Add('ui/') end } Bad = { 'bad' }");
+                 "Flat = { function() Add('ui/') end } Bad = { 'bad' }"
+                 "Less = { 'ui/*', '-ui/new/*' }");
     TFile::ScanForResources();
 
     TAssetLoader flat;
@@ -120,6 +121,8 @@ TEST(AssetLists, CollectLoadAndKeepWhatTheyName) {
     EXPECT_EQ(flat.GetPendingNames(), (std::set<str>{"ui/a.png"}));
     flat.LoadSpec("list.lua", "NoSuchTable");
     EXPECT_EQ(flat.GetPendingNames().size(), 1u);
+    flat.LoadSpec("list.lua", "Less");
+    EXPECT_EQ(flat.GetPendingNames(), (std::set<str>{"ui/a.png", "ui/old/b.png"}));
 
     auto loader = std::make_unique<TAssetLoader>();
     loader->LoadSpec("list.lua", "Screen");
