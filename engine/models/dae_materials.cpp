@@ -4,6 +4,7 @@
 #include "engine/render/surface_texture.h"
 #include "engine/render/texture_data.h"
 
+#include <charconv>
 #include <utility>
 
 namespace OV51 {
@@ -37,9 +38,25 @@ static std::shared_ptr<TTexture> GetPicture(const str& path) {
     return blank;
 }
 
+// Pictures are named by addresses: "my%20wood.png".
+static str DecodeAddress(const str& address) {
+    const std::string text = address.to_string();
+    std::string       decoded;
+    for (size_t i = 0; i < text.size(); ++i) {
+        int code = 0;
+        if (text[i] == '%' && i + 2 < text.size() &&
+            std::from_chars(&text[i + 1], &text[i + 3], code, 16).ptr == &text[i + 3] && code > 0)
+            i += 2;
+        else
+            code = text[i];
+        decoded += char(code);
+    }
+    return decoded;
+}
+
 void TDaeMaterials::ParseImages(const TiXmlElement* parent) {
     for (const auto* image : Children(parent, "image")) {
-        str file = XmlText(Child(image, "init_from"));
+        str file = DecodeAddress(XmlText(Child(image, "init_from")));
         file.replace("\\", "/", str::kAll);
         file = file.substr(file.find("/", str::kReverse) + 1);
         // Documents may come from anywhere: they name pictures of the bundle, not any file of the machine.

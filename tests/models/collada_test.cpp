@@ -211,11 +211,11 @@ TEST_F(Collada, ReadsMaterials) {
         "<newparam sid='sa'><sampler2D><source>su</source><wrap_s>CLAMP</wrap_s>"
         "<magfilter>NEAREST</magfilter></sampler2D></newparam><technique><lambert><diffuse>"
         "<texture texture='sa'/></diffuse></lambert></technique>";
-    read =
-        effect(sampler, "<library_images><image id='i'><init_from>..\\maps\\missing.png</init_from></image>"
-                        "</library_images>");
+    read = effect(sampler,
+                  "<library_images><image id='i'><init_from>..\\maps\\not%20there%2.png</init_from></image>"
+                  "</library_images>");
     ASSERT_TRUE(read && read->GetTexture());
-    EXPECT_EQ(read->GetTexture()->GetName(), "textures/missing.png?stretch");
+    EXPECT_EQ(read->GetTexture()->GetName(), "textures/not there%2.png?stretch");
     EXPECT_EQ(read->State().textureMapModeU, TEffect::kClamp);
     EXPECT_EQ(read->State().textureMapModeV, TEffect::kRepeat);
     EXPECT_EQ(read->State().filteringMode, TEffect::kNearest);
