@@ -9,7 +9,8 @@
 namespace OV51 {
 
 // The player waits for both requests, so they get about five seconds together.
-static constexpr int kTimeLimit = 2500;
+static constexpr int  kTimeLimit = 2500;
+static constexpr long kSizeLimit = 64 << 10;
 
 static str Address(const char* path) {
     const str site = TPlatform::GetConfig("site"); // without one nothing is asked and nothing sent
@@ -18,7 +19,7 @@ static str Address(const char* path) {
 
 static void Finish(TSimpleHttp* http) {
     http->SetTimeLimit(kTimeLimit);
-    http->SetSizeLimit(TSimpleHttp::kAnswerSize);
+    http->SetSizeLimit(kSizeLimit);
     http->DoRequest();
     while (http->GetStatus() == TSimpleHttp::kRunning) TPlatform::Sleep(50);
 }

@@ -11,10 +11,11 @@
 namespace OV51 {
 
 // The ">" of a tag. An element's values may hold others, between quotes.
-static const char* FindTagEnd(const char* tag) {
+static const char* FindTagEnd(const char* tag, int* values) {
     const unsigned char first = static_cast<unsigned char>(tag[1]);
     const bool          hasValues = isalpha(first) || first == '_' || first >= 127;
     char                quote = 0;
+    *values = 0;
     for (++tag; *tag; ++tag) {
         if (quote)
             quote = *tag == quote ? 0 : quote;
@@ -22,6 +23,7 @@ static const char* FindTagEnd(const char* tag) {
             return tag;
         else if (hasValues && (*tag == '"' || *tag == '\''))
             quote = *tag;
+        *values += !quote && *tag == '=';
     }
     return nullptr;
 }
@@ -55,10 +57,10 @@ static bool IsPlainDeclaration(const char* at, const char* end) {
 }
 
 // The parser goes one call deeper with each open element. Documents come from the network too, so a deep one
-// must not reach the end of the stack.
+// must not reach the end of the stack. And it compares each value's name with all before it in its element.
 static bool IsSafeToParse(const char* text) {
-    static constexpr int kDeepest = 1000;
-    int                  depth = 0;
+    static constexpr int kDeepest = 1000, kMostValues = 200;
+    int                  depth = 0, values = 0;
     while ((text = strchr(text, '<'))) {
         const char* end = nullptr;
         if (strncmp(text, "<!--", 4) == 0)
@@ -66,7 +68,8 @@ static bool IsSafeToParse(const char* text) {
         else if (strncmp(text, "<![CDATA[", 9) == 0)
             end = strstr(text + 9, "]]>");
         else
-            end = FindTagEnd(text);
+            end = FindTagEnd(text, &values);
+        if (values > kMostValues) return false;
         if (!end) return true;
         if (text[1] == '?' && !IsPlainDeclaration(text, end)) return false;
         if (text[1] == '/')

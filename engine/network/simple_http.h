@@ -16,9 +16,7 @@ struct THttpTransfer;
 //     ... if (mHttp.GetStatus() == TSimpleHttp::kFinished) ...
 class TSimpleHttp {
 public:
-    static constexpr int  kAnswerMs = 60000; // for a service's answer, however slowly it drips
-    static constexpr long kAnswerSize =
-        64 << 10; // and for an XML document, which takes long to read when it is long
+    static constexpr int kAnswerMs = 60000; // for a service's answer, however slowly it drips
 
     enum EStatus { kRunning = 0, kFinished = 1, kFailed = 2 };
 
@@ -32,7 +30,7 @@ public:
     void AddArg(const str& name, const str& value); // a GET's go into the address, a POST's into the form
     void SetBody(const str& body, const str& contentType); // a POST's, in place of a form
     void SetTimeLimit(int ms);                             // for all of it; none at first
-    void SetSizeLimit(long bytes);                         // of the reply; none at first
+    void SetSizeLimit(long bytes);                         // of the reply; at first 16 MiB in memory
     void SetFollowRedirects(bool follow);                  // true at first
     void DoRequest(int = 0);                               // starts, or starts anew
 

@@ -178,7 +178,7 @@ bool TQkHiscores::SubmitData(const str& user, const str& password, bool remember
 
     TLocalScores::TPlayer player = data.local.GetPlayer(data.player);
     const bool            anonymous = password.empty();
-    if (!anonymous) {
+    if (!anonymous || !remember) {
         player.user = remember ? user : str();
         player.password = remember ? password : str();
         data.local.SetPlayer(data.player, player);
@@ -233,7 +233,6 @@ bool TQkHiscores::TData::Prepare(ERequest kind, const char* action) {
     request = kind;
     http.Init(url, true);
     http.SetTimeLimit(TSimpleHttp::kAnswerMs);
-    http.SetSizeLimit(TSimpleHttp::kAnswerSize);
     http.AddArg("game", TPlatform::GetConfig(TPlatform::kQKGameHandle));
     http.AddArg("mode",
                 TPlatform::GetConfig(str::getFormatted("%s%d", TPlatform::kQKGameModeName, mode + 1)));

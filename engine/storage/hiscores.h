@@ -39,6 +39,7 @@ public:
     bool GetCategoryName(int index, str* name) const;
     void RequestCategoryInformation();
     void RequestScores(int category);
+    // Without a password the name is nobody's account. remember keeps the account for the next time, false forgets it.
     bool SubmitData(const str& user, const str& password, bool remember, ESubmitMode mode);
     int  GetServerRequestStatus(str* error, bool* qualified); // 1 running, 0 finished, 2 failed or none
     bool GetRememberedUserInfo(str* user, str* password) const;

@@ -72,7 +72,7 @@ void TServerSubmit::SubmitToServer(const str& name, const str& account, const st
         TSettings* settings = TSettings::GetInstance();
         settings->mPrefs.SetStr(kLastName, name, settings->GetCurrentUser());
         settings->mPrefs.Save();
-        Scores().SubmitData(name, str(), false, mode);
+        Scores().SubmitData(name, str(), remember, mode);
     } else {
         Scores().SubmitData(account, password, remember, mode);
     }

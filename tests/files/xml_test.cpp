@@ -42,10 +42,11 @@ TEST(Xml, PlainPackedAndSaved) {
 TEST(Xml, BrokenFiles) {
     TTempFolder       folder;
     const std::string text = "<root>some text</root>", packed = Packed(text, unsigned(text.size()));
-    std::string       deep, deepWithQuotes;
+    std::string       deep, deepWithQuotes, wide = "<a";
     for (int i = 0; i < 100000; ++i) {
         deep += "<a>";
         deepWithQuotes += "<a b='/>'>";
+        wide += " a" + std::to_string(i) + "=b";
     }
     // What hides the depth from whoever looks before the parser
     const std::string strayEnds = "</a>" + std::string(2000, ' ') + [] {
@@ -62,7 +63,7 @@ TEST(Xml, BrokenFiles) {
     for (const std::string& broken :
          {std::string("<root><a></root>"), std::string("<root"), std::string(), strayEnds + deep,
           std::string("<a>\xE4</a>"), std::string("<a>\xE4"), packed.substr(0, 20), packed.substr(0, 8),
-          Packed(text, 5), Packed(text, 50), Packed(text, 0xffffffff), deep, deepWithQuotes}) {
+          Packed(text, 5), Packed(text, 50), Packed(text, 0xffffffff), deep, deepWithQuotes, wide + "/>"}) {
         folder.Write("user/broken.xml", broken);
         TiXmlDocument document;
         testing::internal::CaptureStderr();

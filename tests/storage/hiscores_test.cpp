@@ -129,7 +129,7 @@ TEST_F(Hiscores, ALoginIsRememberedUntilAnotherIsNot) {
         EXPECT_FALSE(scores.GetRememberedUserInfo(&user, &password));
         scores.SubmitData("ann", "secret", true, TQkHiscores::kScores);
         WaitFor(scores);
-        scores.SubmitData("someone", "", false, TQkHiscores::kScores);
+        scores.SubmitData("someone", "", true, TQkHiscores::kScores);
         WaitFor(scores);
     }
     for (const auto& entry : std::filesystem::directory_iterator(mFolder.Path("user").to_string()))
@@ -146,6 +146,28 @@ TEST_F(Hiscores, ALoginIsRememberedUntilAnotherIsNot) {
     EXPECT_EQ(WaitFor(scores, &error), 2);
     EXPECT_EQ(error, "This password is wrong.");
     EXPECT_FALSE(scores.GetRememberedUserInfo(&user, &password));
+    scores.SubmitData("ann", "secret", true, TQkHiscores::kScores);
+    EXPECT_TRUE(scores.GetRememberedUserInfo(&user, &password));
+    scores.SubmitData("someone", "", false, TQkHiscores::kScores);
+    EXPECT_FALSE(scores.GetRememberedUserInfo(&user, &password));
+}
+
+TEST_F(Hiscores, ATableMayBeLong) {
+    std::string rows;
+    for (int rank = 1; rows.size() < 1 << 20; ++rank)
+        rows += "<score rank=\"" + std::to_string(rank) +
+                "\" name=\"ann\" anonymous=\"1\" value=\"9\" data=\"\"/>";
+    TWebServer server([&](const std::string& request) {
+        const bool asksForList = request.find("action=categories") != std::string::npos;
+        return TWebServer::Ok("<reply>" + (asksForList ? "<category name=\"One\"/>" : rows) + "</reply>");
+    });
+    TPlatform::SetConfig("hiscoreurl", server.Address());
+    TQkHiscores scores;
+    scores.RequestCategoryInformation();
+    ASSERT_EQ(WaitFor(scores), 0);
+    scores.RequestScores(0);
+    ASSERT_EQ(WaitFor(scores), 0);
+    EXPECT_GT(scores.GetScoreCount(false), 10000);
 }
 
 TEST_F(Hiscores, AForgottenPlayerLeavesNothing) {
