@@ -9,8 +9,10 @@
 #include "engine/storage/md5.h"
 
 #include <filesystem>
+#include <set>
 
 using namespace OV51;
+namespace fs = std::filesystem;
 
 static constexpr long kManifestSize = 1 << 20;
 
@@ -141,7 +143,7 @@ bool TManifestDownloader::StageFiles(const std::atomic<bool>& stop) {
     TFile::DeleteFolder(ObsoleteFolder());
     // An empty set goes live like any other.
     std::error_code failed;
-    std::filesystem::create_directories(TFile::TranslateResource(StagingFolder(), false).get_utf8(), failed);
+    fs::create_directories(TFile::TranslateResource(StagingFolder(), false).get_utf8(), failed);
     if (failed) return false;
     const auto wanted = [&](const str& name) {
         return !stop && IsPromotionalFile(name.get_utf8() + StagingFolder().bytes());
@@ -175,8 +177,30 @@ bool TManifestDownloader::CommitFiles() {
     return live;
 }
 
-bool TManifestDownloader::CullFiles(const std::atomic<bool>&) {
+bool TManifestDownloader::CullFiles(const std::atomic<bool>& stop) {
+    CullDownloads(stop);
     return TFile::DeleteFolder(ObsoleteFolder());
+}
+
+// Archives stay while the live manifest names them, so that the next one need not fetch them again.
+void TManifestDownloader::CullDownloads(const std::atomic<bool>& stop) {
+    const fs::path folder =
+        fs::path(TFile::TranslateResource(DownloadFolder(), false).to_string()).parent_path();
+    if (fs::is_symlink(folder)) return; // to a place that may have other uses
+    std::set<fs::path> named;
+    for (const auto& archive : mManifest.archives)
+        named.insert(fs::path(archive.stored.to_string()).lexically_normal());
+
+    std::error_code       failed;
+    std::vector<fs::path> found; // each folder before what is in it
+    for (fs::recursive_directory_iterator at(folder, failed), end; !failed && at != end; at.increment(failed))
+        found.push_back(at->path().lexically_relative(folder));
+    for (auto path = found.rbegin(); path != found.rend() && !stop; ++path) {
+        if (fs::is_directory(fs::symlink_status(folder / *path, failed)))
+            fs::remove(folder / *path, failed); // when nothing is left in it
+        else if (!named.contains(*path))
+            TFile::DeleteFile(DownloadFolder() + str(path->string()));
+    }
 }
 
 void TManifestDownloader::ScanFiles() {

@@ -49,7 +49,8 @@ private:
     void Work(EState state, bool (TManifestDownloader::*step)(const std::atomic<bool>& stop));
     bool ProcessManifest(const std::atomic<bool>&);
     bool StageFiles(const std::atomic<bool>& stop);
-    bool CullFiles(const std::atomic<bool>&);
+    bool CullFiles(const std::atomic<bool>& stop);
+    void CullDownloads(const std::atomic<bool>& stop);
 
     OV51::str                      mManifestUrl, mRoot;
     EState                         mState = kIdle;

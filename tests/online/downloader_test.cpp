@@ -112,6 +112,35 @@ TEST_F(Downloader, WhateverGoesWrongLeavesTheLiveContent) {
     EXPECT_EQ(ReadAll(kNews), "second");
 }
 
+TEST_F(Downloader, OnlyArchivesOfTheLiveContentAreKept) {
+    StartAnew();
+    const std::string first = TPromotionServer::Zip({{"promo/1.json", "1"}}),
+                      second = TPromotionServer::Zip({{"promo/2.json", "2"}});
+    const auto put = [&](const char* name, const std::string& archive) {
+        mServer.Put(std::string("/") + name, archive);
+        return mServer.Entry(name, std::string("/") + name, archive);
+    };
+    const std::filesystem::path root = TFile::TranslateResource("cache:promo", false).to_string();
+    const auto                  has = [&](const char* name) { return std::filesystem::exists(root / name); };
+    const std::string           kept = put("sub//a.zip", first);
+    mServer.PutManifest(kept + "," + put("old/b.zip", second));
+    ASSERT_EQ(Fetch(), TManifestDownloader::kStaged);
+    ASSERT_TRUE(Commit());
+    EXPECT_TRUE(has("download/sub/a.zip") && has("download/old/b.zip"));
+
+    // What has arrived for content that isn't live yet stays, too.
+    mEngine.GetFolder().Write("elsewhere/c.zip", "mine");
+    std::filesystem::create_symlink(mEngine.GetFolder().Path("elsewhere").to_string(),
+                                    root / "download/link");
+    mServer.PutManifest(kept + "," + put("new.zip", second));
+    ASSERT_EQ(Fetch(), TManifestDownloader::kStaged);
+    EXPECT_TRUE(has("download/old/b.zip") && has("download/new.zip"));
+    ASSERT_TRUE(Commit());
+    EXPECT_TRUE(has("download/sub/a.zip") && has("download/new.zip"));
+    EXPECT_FALSE(has("download/old") || has("download/link") || has("obsolete"));
+    EXPECT_TRUE(mEngine.GetFolder().Has("elsewhere/c.zip"));
+}
+
 TEST_F(Downloader, AFullDiskLeavesTheLiveContent) {
     StartAnew();
     mServer.PutArchive({{kNews, "first"}});
