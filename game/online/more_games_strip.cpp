@@ -21,6 +21,7 @@ TMoreGamesStrip::TMoreGamesStrip(TPromotionalNetwork::EWidget kind, const char* 
 void TMoreGamesStrip::PostChildrenInit(TWindowStyle& style) {
     TPromotionalNetwork* network = TPromotionalNetwork::GetInstance();
     SetFlag(kVisible, false);
+    network->mWidgetHeight = 0;
     if (!network->CheckIfFolderExist(str("assets/") + kPromoCommonFolder)) {
         network->mPendingWidget = mKind;
         return;
@@ -35,6 +36,12 @@ void TMoreGamesStrip::PostChildrenInit(TWindowStyle& style) {
     CreateWidget();
     if (!HasSomethingToShow()) return network->DeleteMoreGamesJsonBuffer();
     AdjustLayout();
+    if (GetPicturesHeight() > PromotionalLayout::GetDeviceSize().y / 4) {
+        network->mWidgetHeight = 0;
+        if (!mIsModal) network->DeleteMoreGamesJsonBuffer(); // the dialog can do without its strip
+        return;
+    }
+    mIsMade = true;
     ShowPressed(nullptr);
     SetFlag(kVisible, true);
 }
@@ -63,7 +70,7 @@ void TMoreGamesStrip::CreateHeader() {
 }
 
 int TMoreGamesStrip::GetWidgetHeaderHeight() const {
-    return int(float(PromotionalLayout::GetPictureSize(mHeaderSprite).y) * mScale);
+    return mIsMade ? int(float(PromotionalLayout::GetPictureSize(mHeaderSprite).y) * mScale) : 0;
 }
 
 void TMoreGamesStrip::PlaceHeader(int top, double logo) {
@@ -83,34 +90,45 @@ void TMoreGamesStrip::Place(int width, int height) {
 }
 
 void TMoreGamesStrip::Draw() {
+    if (!mIsMade) return;
     TBegin2d in2d;
+    DrawPictures();
+}
+
+void TMoreGamesStrip::DrawPictures() {
     mRootSprite->Draw({});
 }
 
 // The finger
 
 bool TMoreGamesStrip::OnMouseDown(const TPoint& point) {
-    ShowPressed(&point);
-    return true;
+    if (mIsMade) ShowPressed(&point);
+    return mIsMade;
 }
 
 bool TMoreGamesStrip::OnMouseMove(const TPoint& point) {
-    ShowPressed(&point);
-    return true;
+    return OnMouseDown(point);
 }
 
 void TMoreGamesStrip::OnMouseLeave() {
-    ShowPressed(nullptr);
+    if (mIsMade) ShowPressed(nullptr);
 }
 
 bool TMoreGamesStrip::OnMouseUp(const TPoint& point) {
-    ShowPressed(nullptr);
-    if (mHeaderSprite && mHeaderSprite->HitTest(point, mRootSprite->mSpec)) return true;
+    OnMouseLeave();
+    return mIsMade && OnTap(point);
+}
+
+bool TMoreGamesStrip::OnTap(const TPoint& point) {
+    if (!mHeaderSprite || !mHeaderSprite->HitTest(point, mRootSprite->mSpec)) Press();
+    return true;
+}
+
+void TMoreGamesStrip::Press() {
     if (mIsModal)
         CloseMoreGames();
     else
         ShowMoreGamesWindow();
-    return true;
 }
 
 void TMoreGamesStrip::CloseMoreGames() {
@@ -126,7 +144,7 @@ void TMoreGamesStrip::ShowMoreGamesWindow() {
     windows->GetScript()->DoLuaString(
         str::getFormatted("MakeDialog{ name = 'xselldialog', coordframe = kDeviceRelative,"
                           " MoreGames{ coordframe = kDeviceRelative,"
-                          "  %s{ name = '%s', coordframe = kDeviceRelative, ismodal = true },"
+                          "  %s{ name = '%s', coordframe = kDeviceRelative, ismodal = true, cancel = true },"
                           "  Window{ name = 'moregameslist_viewcontainer', coordframe = kDeviceRelative,"
                           "   MoreGamesList{ name = 'moregameslist', coordframe = kDeviceRelative } } } }",
                           mTypeName, str(mTypeName).downcase()));

@@ -1,6 +1,5 @@
 #include "game/online/more_games_widget.h"
 
-#include "engine/render/renderer.h"
 #include "engine/script/game_state.h"
 #include "game/data/stamps.h"
 #include "game/online/promotional_files.h"
@@ -64,9 +63,12 @@ void TMoreGamesWidget::AdjustLayout() {
     TMoreGamesStrip::Place(scaledWidth, scaledHeight);
 }
 
-void TMoreGamesWidget::Draw() {
-    TMoreGamesStrip::Draw();
-    TBegin2d in2d;
+int TMoreGamesWidget::GetPicturesHeight() const {
+    return std::max(TMoreGamesStrip::GetPicturesHeight(), mAnnouncement->GetRect({}).Height());
+}
+
+void TMoreGamesWidget::DrawPictures() {
+    TMoreGamesStrip::DrawPictures();
     mAnnouncement->Draw({});
 }
 
@@ -74,8 +76,7 @@ void TMoreGamesWidget::ShowPressed(const TPoint* point) {
     mAnnouncement->SetBackgroundVisibility(point && mAnnouncement->HitTest(*point, {}));
 }
 
-bool TMoreGamesWidget::OnMouseUp(const TPoint& point) {
-    ShowPressed(nullptr);
+bool TMoreGamesWidget::OnTap(const TPoint& point) {
     if (mAnnouncement->HitTest(point, {})) {
         TGameState::GetInstance()->SetBlock("Click_Annoucement_Slot", UIUtilities::GetCurrentTimeStamp(),
                                             mAnnouncement->mGameName, mAnnouncement->mType,
@@ -86,5 +87,5 @@ bool TMoreGamesWidget::OnMouseUp(const TPoint& point) {
     if (!mRootSprite->HitTest(point, {})) return false;
     if (!mIsModal)
         TGameState::GetInstance()->SetBlock("Click_More_Games", UIUtilities::GetCurrentTimeStamp());
-    return TMoreGamesStrip::OnMouseUp(point);
+    return TMoreGamesStrip::OnTap(point);
 }

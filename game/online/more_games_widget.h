@@ -12,14 +12,15 @@ public:
         : TMoreGamesStrip(TPromotionalNetwork::kPlainWidget, "MoreGamesWidget") {}
 
     void PostChildrenInit(OV51::TWindowStyle& style) override;
-    void Draw() override;
-    bool OnMouseUp(const OV51::TPoint& point) override;
 
 private:
     void CreateWidget() override;
     void AdjustLayout() override;
     bool HasSomethingToShow() const override { return !mAnnouncement->mLink.empty(); }
+    int  GetPicturesHeight() const override;
+    void DrawPictures() override;
     void ShowPressed(const OV51::TPoint* point) override;
+    bool OnTap(const OV51::TPoint& point) override;
 
     std::shared_ptr<TAnnouncement> mAnnouncement;
     TSpritePtr                     mBackgroundSprite, mTitleText, mArrowSprite;

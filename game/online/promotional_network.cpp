@@ -38,7 +38,7 @@ void TPromotionalNetwork::HandleUpdate() {
 }
 
 void TPromotionalNetwork::SafeToCommitFiles() {
-    mDownloader.CommitFiles();
+    if (mDownloader.CommitFiles()) DeleteMoreGamesJsonBuffer();
 }
 
 void TPromotionalNetwork::HandleEvent(const TEvent& event) {
