@@ -38,13 +38,13 @@ static const std::string kCloseButtons = R"lua(
       -- {closebox.begin}
       _promo_Button{
         name = 'close', label = 'closebox.label', x = _promo_Scale(<closebox.x>), y = _promo_Scale(<closebox.y>),
-        graphics = { '<closebox.up>', '<closebox.down>' }, command = _promo_Close,
+        graphics = { '<closebox.up>', '<closebox.down>' }, cancel = true, command = _promo_Close,
       },
       -- {closebox.end}
       -- {close.begin}
       _promo_Button{
         name = 'close', label = 'close.label', x = _promo_Scale(<close.x>), y = _promo_Scale(<close.y>),
-        graphics = { '<close.up>', '<close.down>' }, command = _promo_Close,
+        graphics = { '<close.up>', '<close.down>' }, cancel = true, command = _promo_Close,
       },
       -- {close.end}
 )lua";
@@ -139,12 +139,13 @@ RGACloseKeyboard()
 
 const std::string gkEmailCapture = kAdvertisementBegin + R"lua(
 _promo_EnableWindow = 'enterok'
-_promo_Agrees = true
+_promo_Agrees = false
 
 function _promo_MessageBox(problem) return AdvertisementPPNOK(problem) end
 
 function _promo_Subscribe(address)
-  ServerSubscribeEmail{ email = address, campaign = '<email.igaemail_id>' .. (_promo_Agrees and '_y' or '_n') }
+  if not _promo_Agrees then return _promo_Close() end
+  ServerSubscribeEmail{ email = address, campaign = '<email.igaemail_id>_y' }
   _promo_SubmitMetrics('Click_Upsell')
   PopModal('advertisement')
 end
@@ -187,7 +188,7 @@ MakeDialog{
     },
     Button{
       name = 'popupok', doNotScale = true, graphics = { '<popupok.up>', '<popupok.down>' }, scale = _promo_Scale(1),
-      x = _promo_Scale(<popupok.x>), y = _promo_Scale(<popupok.y>), default = true,
+      x = _promo_Scale(<popupok.x>), y = _promo_Scale(<popupok.y>), default = true, cancel = true,
       command = function() PopModal('popupok') end,
     },
   },
@@ -237,7 +238,8 @@ MakeDialog{
     },
     Button{
       name = 'popupok', doNotScale = true, graphics = { '<popupok.up>', '<popupok.down>' }, scale = 1,
-      x = Unit(<popupok.x>), y = Unit(<popupok.y>), default = true, command = function() PopModal('popupok') end,
+      x = Unit(<popupok.x>), y = Unit(<popupok.y>), default = true, cancel = true,
+      command = function() PopModal('popupok') end,
     },
   },
 }

@@ -104,8 +104,20 @@ TEST_F(Promotion, OnlyAnEmailAddressSignsUp) {
         mGame->RunSeconds(0.5);
         EXPECT_EQ(Top(), name);
         mGame->Type("@" + name + ".com");
+        if (popup == 1) TapOn("agreement");
         TapOn("enterok");
         EXPECT_EQ(Top(), "mainmenu");
         EXPECT_TRUE(HasSignedUp("nobody%40" + name + ".com"));
     }
+}
+
+TEST_F(Promotion, NobodySignsUpWhoDoesNotAgree) {
+    Start();
+    InstallPromotion();
+    Open(1);
+    TapOn("textfieldbutton");
+    mGame->Type("nobody@example.com");
+    TapOn("enterok");
+    EXPECT_EQ(Top(), "mainmenu");
+    EXPECT_EQ(mGame->AskLua("ServerGetPlayerEmail('')"), "");
 }
