@@ -172,7 +172,7 @@ void TRunLoop::DispatchEvents(int waitMs) {
                 mKeyboard.ReplaceText("");
                 break;
             case SDLK_ESCAPE:
-                mKeyboard.PressKey(TEvent::kEscape, false);
+                if (!event.key.repeat) mKeyboard.PressKey(TEvent::kEscape, false); // one step back
                 break;
             }
             break;

@@ -81,7 +81,7 @@ void TFlyingPanel::FlyTo(EState state) {
 }
 
 void TFlyingPanel::Hide(int answer) {
-    if (mState == kLeft) return; // its screen closes with the next update
+    if (mState == kLeaving || mState == kLeft) return; // the first answer holds
     mAnswer = answer;
     FlyTo(kLeaving);
     if (!mKind.quiet) TAudioManager::Play("audio/sfx/game_interface/panel_disappear");

@@ -50,6 +50,63 @@ TEST_F(MoreGames, WithoutContentThereIsNothing) {
     EXPECT_TRUE(records.Take().empty());
 }
 
+TEST_F(MoreGames, AStripWithNothingToShowBearsWhatScriptsDoToIt) {
+    const auto use = [&](const char* type) {
+        EXPECT_FALSE(ShowStrip(type)) << type;
+        for (const char* on : {"false", "true"}) {
+            game.RunLua(std::string("EnableWindow('strip', ") + on + ")");
+            game.Tap(200, 750);
+            EXPECT_EQ(Top(), "below") << type;
+        }
+    };
+    for (const char* type : {"MoreGamesWidget", "MoreGamesWidgetFreemium", "MoreGamesWidgetIGA"}) use(type);
+
+    InstallPromotion();
+    const std::string content = "{ \"annoucement\": [], \"moregames\": [] }"; // none at this time
+    TFile::ReplaceAll("cache:promo/assets/promo/moregames/moregames.json", content.data(),
+                      unsigned(content.size()));
+    use("MoreGamesWidget");
+}
+
+TEST_F(MoreGames, AStripThatIsTooHighHidesItself) {
+    constexpr char kCommon[] = "cache:promo/assets/promo/common/";
+    InstallPromotion();
+    const std::pair<const char*, const char*> kStrips[] = {
+        {"MoreGamesWidget", "xsellbg_ipad_hz"},
+        {"MoreGamesWidgetFreemium", "freemium/xsellbg_open"},
+        {"MoreGamesWidgetIGA", "freemium/igamoregames_bg_ipad_up"},
+        {"MoreGamesWidget", "button_announce_up"}};
+    str high;
+    ASSERT_TRUE(TFile::ReadAll("promo/ads/letter.png", &high));
+    for (const auto& [type, picture] : kStrips) {
+        const str file = str(kCommon) + picture + ".png";
+        str       good;
+        ASSERT_TRUE(TFile::ReadAll(file, &good));
+        EXPECT_TRUE(ShowStrip(type)) << picture;
+        EXPECT_GT(TPromotionalNetwork::GetInstance()->mWidgetHeight, 0) << picture;
+        game.RunLua("CloseWindow()");
+        game.RunFrames(3);
+        TFile::ReplaceAll(file, high.get_utf8(), unsigned(high.bytes()));
+        EXPECT_FALSE(ShowStrip(type)) << picture;
+        EXPECT_EQ(TPromotionalNetwork::GetInstance()->mWidgetHeight, 0) << picture;
+        game.RunLua("CloseWindow()");
+        game.RunFrames(3);
+        TFile::ReplaceAll(file, good.get_utf8(), unsigned(good.bytes()));
+    }
+
+    // In the dialog the list stays.
+    TFile::ReplaceAll(str(kCommon) + "freemium/headerbg_ipad_hz.png", high.get_utf8(),
+                      unsigned(high.bytes()));
+    ASSERT_TRUE(ShowStrip("MoreGamesWidgetFreemium"));
+    game.Tap(50, 750);
+    game.RunSeconds(1);
+    EXPECT_EQ(Top(), "xselldialog");
+    EXPECT_EQ(Y("moregameslist_viewcontainer"), 768 - 224);
+    game.Tap(500, 100);
+    game.RunSeconds(1);
+    EXPECT_EQ(Top(), "below");
+}
+
 TEST_F(MoreGames, TheDialogSlidesInAndOutAndComesBack) {
     OpenDialog();
     for (int times = 0; times < 2; ++times) {
@@ -59,7 +116,10 @@ TEST_F(MoreGames, TheDialogSlidesInAndOutAndComesBack) {
         EXPECT_NEAR(Y("moregameslist_viewcontainer"), closed - 112, 30); // half the way
         game.RunSeconds(0.5);
         EXPECT_EQ(Y("moregameslist_viewcontainer"), closed - 224);
-        game.Tap(500, 100); // above
+        if (times == 0)
+            game.Tap(500, 100); // above
+        else
+            game.Type("\x1b");
         game.RunSeconds(0.7);
         EXPECT_EQ(Top(), "below");
         game.Tap(200, 750);

@@ -102,10 +102,11 @@ protected:
         event.window.event = uint8_t(what);
         SDL_PushEvent(&event);
     }
-    void Key(int key) {
+    void Key(int key, bool held = false) {
         SDL_Event event = {};
         event.type = SDL_KEYDOWN;
         event.key.keysym.sym = key;
+        event.key.repeat = held;
         SDL_PushEvent(&event);
     }
     TTrace Heard() {
@@ -181,6 +182,7 @@ TEST_F(RunLoop, TypingGivesKeyEvents) {
     Key(SDLK_RETURN);
     Key(SDLK_BACKSPACE);
     Key(SDLK_ESCAPE);
+    Key(SDLK_ESCAPE, true);
     Key(SDLK_F1);
     EXPECT_EQ(Heard(), (TTrace{"7 97", "9 97", "8 97", "7 233", "9 233", "8 233", "7 13", "9 13", "8 13",
                                "7 127", "9 127", "8 127", "7 14", "8 14"}));

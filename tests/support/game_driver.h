@@ -51,7 +51,7 @@ public:
     void Tap(int x, int y);
     void Drag(int fromX, int fromY, int toX, int toY, int frames = 10);
 
-    void Type(const std::string& text); // "\n" is the enter key, "\b" deletes
+    void Type(const std::string& text); // "\n" is the enter key, "\b" deletes, "\x1b" is escape
     void SetActive(bool active);        // as when the player turns to another window and back
 
     void LoadConfig(); // all at once, for tests that need no loading screen

@@ -90,7 +90,7 @@ local function FlyingBoard(family, kind, title, entries)
 end
 
 local function ToMap(family, hide)
-  return Button{ name = 'to_map', parent = gBackButton, x = 44, y = 14, command = Call(family, hide, 1) }
+  return Button{ name = 'to_map', parent = gBackButton, x = 44, y = 14, cancel = true, command = Call(family, hide, 1) }
 end
 
 function screens.Start(family)

@@ -120,7 +120,7 @@ function screens.Fail(game) EndBoard(game, 'Fail', 'mg_nothing_won', again, onwa
 -- The screen below stands while this one is open.
 function screens.Pause(game)
   local function Way(label, y, style, leave)
-    return Button{ name = label, label = label, parent = style, x = kCenter, y = y, default = not leave,
+    return Button{ name = label, label = label, parent = style, x = kCenter, y = y, default = not leave, cancel = not leave,
                    command = function()
                      CloseWindow()
                      if leave then _G[game .. leave]() end

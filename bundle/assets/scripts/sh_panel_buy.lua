@@ -1,7 +1,7 @@
 -- Sells what is selected in the shop
 
 local function Answer(label, style, x, buys)
-  return Button{ name = label, label = label, parent = style, x = x, y = 222, default = buys,
+  return Button{ name = label, label = label, parent = style, x = x, y = 222, default = buys, cancel = not buys,
                  command = function()
                    if buys then Upgrade() end
                    HideBuyPanel()

@@ -178,8 +178,12 @@ void TGameDriver::Drag(int fromX, int fromY, int toX, int toY, int frames) {
 void TGameDriver::Type(const std::string& text) {
     TKeyboardController keyboard([this](const TEvent& event) { mDelegate->SendEvent(event); });
     const str           typed = text;
-    for (int i = 0; i < typed.length_u() && IsRunning(); ++i)
-        keyboard.ReplaceText(typed[i] == '\b' ? str() : typed.substr(i, 1));
+    for (int i = 0; i < typed.length_u() && IsRunning(); ++i) {
+        if (typed[i] == '\x1b')
+            keyboard.PressKey(TEvent::kEscape, false);
+        else
+            keyboard.ReplaceText(typed[i] == '\b' ? str() : typed.substr(i, 1));
+    }
     RunFrames();
 }
 

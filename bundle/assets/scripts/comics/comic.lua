@@ -82,7 +82,7 @@ function comic.Scene(name, scene, parts)
   }
   table.insert(screen, comic.Part{ image = 'comics/frame', x = 512, y = 384 })
   table.insert(screen, comic.Part{ image = 'ui/buttons/next_up', x = 948, y = 702, at = 3, enter = 'pop', life = 'beckon' })
-  table.insert(screen, Button{ name = 'skip', parent = gSkipButton, label = 'skip_comic', x = 32, y = kMax - 96,
+  table.insert(screen, Button{ name = 'skip', parent = gSkipButton, label = 'skip_comic', x = 32, y = kMax - 96, cancel = true,
                                command = function() Leave(name) end })
   MakeDialog(screen)
 end
