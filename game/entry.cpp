@@ -63,7 +63,7 @@ bool TQuillaGame::OrvandelEnter(const str&) {
     BindLuaFunction(
         script, "HasPicture", +[](const str& name) { return TFile::Exists(name + ".png"); });
     BindLuaFunction(
-        script, "LeaveGame", +[] { TPlatform::GetInstance()->Exit(0); });
+        script, "LeaveGame", +[](int exitCode) { TPlatform::GetInstance()->Exit(exitCode); });
 
     const str mainLoop = "scripts/mainloop.lua";
     if (!script->RunScript(mainLoop)) {
@@ -100,8 +100,8 @@ bool TQuillaGame::OrvandelHandleEvent(const TEvent& event) {
         return TTouchToMouse::GetInstance()->ProcessTouches(left) || used;
     }
     case TEvent::kActivate:
+        SetAway(!event.value); // first: boards that open then stand in their place at once
         if (!event.value) utils->OpenPauseScreen();
-        SetAway(!event.value);
         mServices.mPromotion.HandleEvent(event);
         return true;
     case TEvent::kStartupComplete:

@@ -52,6 +52,18 @@ TEST_F(Program, AReloadTellsWhichLineIsBroken) {
     EXPECT_NE(game.AskLua("ReloadConfig()").find("config/room.xml, line 3"), std::string::npos);
 }
 
+TEST(ProgramWithoutPictures, Fails) {
+    TTempFolder folder;
+    folder.Copy(BundleFolder() + "/assets/scripts", "assets/scripts");
+    testing::internal::CaptureStderr();
+    TGameDriver game(folder.Path().to_string());
+    game.RunFrames(5);
+    EXPECT_FALSE(game.IsRunning());
+    EXPECT_EQ(game.Quit(), 1);
+    EXPECT_NE(testing::internal::GetCapturedStderr().find("This bundle has no pictures yet"),
+              std::string::npos);
+}
+
 TEST_F(Program, PlaysAScreen) {
     TGameDriver game(Path(""));
     TDisplay::MakeGLContextCurrent();

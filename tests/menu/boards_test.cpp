@@ -1,12 +1,12 @@
 // What opens from the title's boards: help, medals and credits.
 
-#include "engine/core/event.h"
 #include "engine/files/file.h"
 #include "game/menu/trophy_object.h"
 #include "game/progress/settings.h"
 #include "game/progress/user_data.h"
 #include "tests/support/folders.h"
 #include "tests/support/main_menu.h"
+#include "tests/support/robot/evening.h"
 
 #include <gtest/gtest.h>
 
@@ -25,12 +25,7 @@ protected:
         game.RunFrames(3);
     }
     void Escape() {
-        for (const auto type : {TEvent::kKeyDown, TEvent::kKeyUp}) {
-            TEvent event;
-            event.type = type;
-            event.value = TEvent::kEscape;
-            TWindowManager::GetInstance()->HandleEvent(&event);
-        }
+        game.Type("\x1b");
         game.RunFrames(3);
     }
     static std::string GetTop() {
@@ -58,6 +53,57 @@ TEST_F(Boards, OpenAndCloseByFingerAndKeyboard) {
         EXPECT_EQ(GetTop(), board);
         Escape();
         EXPECT_EQ(GetTop(), "mainmenu");
+    }
+}
+
+class BoardsOfAnEvening : public testing::Test {
+protected:
+    BoardsOfAnEvening() { CreateRobotUser(game); }
+
+    static TGameDriver::TOptions Fast() {
+        TGameDriver::TOptions options;
+        options.fast = true;
+        return options;
+    }
+
+    TGameDriver game{BundleFolder(), Fast()};
+};
+
+TEST_F(BoardsOfAnEvening, PauseAtOnceForWhoIsAway) {
+    OpenLevel(game, 1);
+    game.RunSeconds(1);
+    game.SetActive(false); // no frame comes any more
+    ASSERT_TRUE(IsOn("pause"));
+    const int top = FindOnTop("resume")->GetDeviceWindowRect().top;
+    game.SetActive(true);
+    game.RunSeconds(1);
+    EXPECT_EQ(FindOnTop("resume")->GetDeviceWindowRect().top, top);
+    EXPECT_GT(top, 100);
+}
+
+TEST_F(BoardsOfAnEvening, EscapeIsTheWayBack) {
+    const struct {
+        std::string open, board, back;
+    } kCases[] = {
+        {"SetCurrLevelNum(1) SetLoadPart(2) LuaLoader()", "ps_start_board", "map"},
+        {"SetCurrLevelNum(11) SetLoadPart(2) LuaLoader()", "lr_start_board", "map"},
+        {"SetCurrLevelNum(5) SetLoadPart(2) LuaLoader()", "ps_start_board", ""},
+        {"PS_HideStartPanel()", "ps_level", ""},
+        {"CheatKey('L')", "ps_fail_board", "map"},
+        {"SetLoadPart(5) LuaLoader()", "hog_start_board", ""},
+        {"HideHogStartPanel(0)", "hogminigame", "pause"},
+        {"", "pause", "hogminigame"},
+        {"SetLoadPart(15) LuaLoader()", "sh_shop", ""},
+        {"DoModal('scripts/sh_panel_buy.lua')", "sh_buy", "sh_shop"},
+        {"SetLoadPart(4) ShowCutscene(1)", "comic", "map"},
+    };
+    for (const auto& [open, board, back] : kCases) {
+        game.RunLua(open);
+        EXPECT_TRUE(game.RunUntil([&] { return IsOn(board); })) << board;
+        game.RunSeconds(1.5);
+        if (back.empty()) continue; // only the way to the next one
+        game.Type("\x1b");
+        EXPECT_TRUE(game.RunUntil([&] { return IsOn(back); }, 5)) << board;
     }
 }
 

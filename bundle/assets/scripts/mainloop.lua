@@ -6,11 +6,11 @@ return function()
   local found, problem = loadfile(menu)
   if not found then
     _ALERT(problem)
-    return LeaveGame()
+    return LeaveGame(1)
   end
   if not HasPicture('menu/evening') then
     _ALERT('This bundle has no pictures yet. The build draws them: play build/play/bundle, or start ./play.')
-    return LeaveGame()
+    return LeaveGame(1)
   end
   while true do DoModal(menu) end
 end
