@@ -186,12 +186,12 @@ bool TManifestDownloader::CullFiles(const std::atomic<bool>& stop) {
 void TManifestDownloader::CullDownloads(const std::atomic<bool>& stop) {
     const fs::path folder =
         fs::path(TFile::TranslateResource(DownloadFolder(), false).to_string()).parent_path();
-    if (fs::is_symlink(folder)) return; // to a place that may have other uses
+    std::error_code failed;
+    if (fs::is_symlink(folder, failed)) return; // to a place that may have other uses
     std::set<fs::path> named;
     for (const auto& archive : mManifest.archives)
         named.insert(fs::path(archive.stored.to_string()).lexically_normal());
 
-    std::error_code       failed;
     std::vector<fs::path> found; // each folder before what is in it
     for (fs::recursive_directory_iterator at(folder, failed), end; !failed && at != end; at.increment(failed))
         found.push_back(at->path().lexically_relative(folder));
