@@ -49,7 +49,7 @@ struct TLevelData : TLevelUpgrades, TLevelResults {
 
     void RaiseUpgrades(const TLevelData& before); // to at least what the player owned there
 
-    int shopwaits = 0; // 1: the level before was won, and nobody has gone on from the shop since then
+    int shopwaits = 0; // 1: the level before was won, and shop and minigame lie between; the way leads through both
 
     void ClearCounters() { // of guests, cars and burnt food
         burncount = customerstotal = customersserved = 0;

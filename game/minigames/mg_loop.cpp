@@ -117,9 +117,16 @@ void TZVMgLoop::Play() {
     mLevel->Update(mTutorial.LockedTimer() ? 0 : dt);
 }
 
+// The game doesn't come again before this evening. The next save stores it with what has been won.
+static void PassBy() {
+    TUserData* progress = TUserData::GetInstance();
+    progress->GetBlock().levels[size_t(progress->GetCurrLevelNum())].shopwaits = 0;
+}
+
 void TZVMgLoop::Finish() {
     EndPlay();
     if (mGame.IsLessonNext() && mTutorial.IsOver()) cDataContainer::GetInstance()->SetInt(mPassedKey, 1);
+    PassBy();
     TUserData::GetInstance()->UpdateLevelData(false); // what has been won is safe, however the board is left
     OpenBoard(mGame.GetServings() > 0 ? "continue" : "fail");
 }
@@ -155,6 +162,7 @@ void TZVMgLoop::Skip() {
         progress->mLevel.dishday1count = 1;
         progress->UpdateDishDay();
     }
+    PassBy();
     Leave(kRestaurant);
 }
 

@@ -76,6 +76,8 @@ void TLevelWindow::LevelStart() {
     utils->SetPauseMenuCanShow(false);
     TSpriteHolder::GetInstance()->RemoveChildren();
     progress->SetHighLevelNum(1, false, false); // no longer a new player
+    if (std::exchange(progress->GetBlock().levels[size_t(progress->GetCurrLevelNum())].shopwaits, 0))
+        progress->Save(); // there was no minigame on the way
     progress->mLevel.ClearCounters();
     progress->mLevel.levelscore = 0;
     progress->mTimeLeft = progress->mLevelTime;

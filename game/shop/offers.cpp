@@ -265,7 +265,6 @@ bool TSHOffers::Buy(int upgrade) {
 
 void TSHOffers::SaveChanges() {
     TUserData* progress = TUserData::GetInstance();
-    progress->GetBlock().levels[size_t(progress->GetCurrLevelNum())].shopwaits = 0;
     progress->UpdateLevelData(true);
     Reset();
 }

@@ -183,6 +183,10 @@ TEST_F(LevelWindow, WhatTheBundleLacksIsPassedBy) {
         Frames(8);
         EXPECT_EQ(Get("screen"), GetScript(screen));
     }
+    Progress().GetBlock().levels[12].shopwaits = 1;
+    Open(12);
+    Progress().Load();
+    EXPECT_EQ(Progress().GetBlock().levels[12].shopwaits, 0) << "or the map would lead to the shop again";
 }
 
 TEST_F(LevelWindow, BeyondTheStoryWaitsItsEnd) {

@@ -3,10 +3,12 @@
 
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
+#include "game/minigames/mg_tutorial.h"
 #include "game/progress/user_data.h"
 #include "game/shop/upgrades_list.h"
 #include "tests/support/folders.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/robot/minigame_view.h"
 
 #include <gtest/gtest.h>
 
@@ -81,6 +83,10 @@ public:
         RunUntilOn("sh_shop");
         mGame->RunSeconds(1);
     }
+    void SkipTour() {
+        mGame->RunLua("SkipSHTutorial()");
+        mGame->RunSeconds(0.5);
+    }
     void Buy() { // what stands first
         mGame->Tap(130, 680);
         mGame->Tap(130, 680);
@@ -90,11 +96,29 @@ public:
         RunUntilOn("sh_shop");
     }
     void GoOn() {
+        ToMinigame();
+        mGame->RunLua("FpSkip() HideFpStartPanel(1)");
+        RunUntilOn("ps_start_board");
+    }
+    void ToMinigame() {
+        SkipTour();
         mGame->Tap(916, 682);
         RunUntilOn("fp_start_board");
         mGame->RunSeconds(1.5);
-        mGame->RunLua("FpSkip() HideFpStartPanel(1)");
-        RunUntilOn("ps_start_board");
+    }
+    void PlayMinigame() {
+        mGame->RunLua("HideFpStartPanel(0)");
+        RunUntilOn("fpminigame");
+        mGame->RunSeconds(3);
+    }
+    void WinMinigame() {
+        mGame->RunLua("MgSkipTutorial(false)");
+        TMinigameView::FindLoop()->GetLevel()->CheatContinue(2);
+        RunUntilOn("fp_continue_board");
+    }
+    void LeaveMinigame() {
+        mGame->RunLua("FpToMainMenu()");
+        RunUntilOn("mainmenu");
     }
 
 private:
@@ -155,5 +179,35 @@ TEST(ShopVisits, OnlyWhoGoesOnHasBought) {
         player.WinEvening();
         EXPECT_EQ(getCash(), left + getProgress()->GetBlock().levels[5].levelhighscore) << "paid once";
         EXPECT_EQ(getProgress()->mLevel.upgquilla, 2);
+    }
+}
+
+TEST(ShopVisits, WhoLeavesAMinigameFindsItAgain) {
+    for (const int mode : {TUserData::kStory, TUserData::kExpert}) {
+        SCOPED_TRACE(mode);
+        Player     player(mode);
+        const auto getCash = [] { return TSHUpgradesList::GetInstance()->GetCash(); };
+        const auto isTaught = [] { return !TZVMgTutorial::GetInstance()->IsOver(); };
+        player.OpenEvening(3);
+        player.WinEvening();
+        player.SkipTour();
+        player.Buy();
+        const int left = getCash();
+        EXPECT_LT(left, TUserData::GetInstance()->GetCash());
+        player.ToMinigame();
+        for (const auto leave : {&Player::LeaveMinigame, &Player::Close, &Player::Kill}) {
+            if (mode == TUserData::kExpert && leave != &Player::Kill) continue; // what is saved is the same
+            player.PlayMinigame();
+            EXPECT_EQ(isTaught(), mode == TUserData::kStory);
+            (player.*leave)();
+            player.PlayOn("sh_shop");
+            EXPECT_EQ(getCash(), left) << "what was bought stays";
+            player.ToMinigame();
+        }
+        player.PlayMinigame();
+        player.WinMinigame();
+        player.Kill(); // on the board after it
+        player.PlayOn("ps_start_board");
+        EXPECT_EQ(TUserData::GetInstance()->mLevel.dishday1count, 2);
     }
 }
