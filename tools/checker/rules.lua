@@ -35,6 +35,7 @@ return {
   keys = {
     image = 'picture', back = 'picture', graphics = 'picture', sound = 'audio', label = 'text', font = 'font',
     enter_curve = 'curves', exit_curve = 'curves', enter = 'curves', life = 'curves',
+    subs_sound_collected = 'audio', subs_back_texture = 'picture',
   },
   -- Windows whose picture must be an animation with a timeline
   animated = { AnimBitmap = 'main' },
