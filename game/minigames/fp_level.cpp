@@ -64,6 +64,7 @@ void TZVFpLevel::UpdateWave(float dt) {
 }
 
 void TZVFpLevel::UpdateTutorialStep() {
+    mTarget = nullptr;
     if (TZVMgTutorial::GetInstance()->GetStep() >= int(std::size(kLessonPlates))) return;
     const auto found = std::find_if(mPlates.begin(), mPlates.end(), [this](const auto& plate) {
         return plate->IsUp() && plate->GetType() == mNeedType;

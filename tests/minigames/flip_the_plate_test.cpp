@@ -116,6 +116,15 @@ TEST_F(FlipThePlate, AStepBeginsOnlyWhenItIsItsTurn) {
     EXPECT_EQ(kFlipThePlate.GetServings(), 1); // a gift to whoever knows it all
 }
 
+TEST_F(FlipThePlate, AHintWhoseTimeIsUpTakesNoOtherAlong) {
+    TZVFpLevel level;
+    while (!mTutorial.IsRunning()) Run(level, 0.1f); // it speaks of a plate
+    while (mTutorial.GetStep() < kFlipThePlate.servingsStep) mTutorial.SkipStep(false);
+    Run(level, 0.1f);
+    Tap(level, true);
+    EXPECT_EQ(mTutorial.GetStep(), kFlipThePlate.servingsStep);
+}
+
 // The game stands while a hint speaks of the first serving: no plate may be half turned then.
 TEST_F(FlipThePlate, PlatesRestWhileTheFirstServingIsExplained) {
     TZVFpLevel level;
