@@ -58,7 +58,7 @@ void TZVHogFxCollectImage::UpdateMotionBlur(float dt) {
     mUntilGhost -= dt;
     if (mUntilGhost > 0) return;
     mUntilGhost = kGhostPeriod;
-    new cFxMoution(mTexture, mPosition, 0, 7, 1, "effect", mCurve->getValue("scale", 0) / 100);
+    new cFxMoution(mTexture, mPosition, 0, 10, 1, "effect", mCurve->getValue("scale", 0) / 100);
 }
 
 void TZVHogFxCollectImage::Update() {
