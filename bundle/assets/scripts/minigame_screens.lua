@@ -113,7 +113,7 @@ end
 
 local onward, again = { 'go_on', 0 }, { 'mg_again', 2 }
 
-function screens.Continue(game) EndBoard(game, 'Continue', 'level_won', onward, again) end
+function screens.Continue(game) EndBoard(game, 'Continue', 'mg_won', onward, again) end
 
 function screens.Fail(game) EndBoard(game, 'Fail', 'mg_nothing_won', again, onward) end
 
