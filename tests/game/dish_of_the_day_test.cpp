@@ -23,8 +23,9 @@ void PrintTo(const TMeal& meal, std::ostream* out) {
     *out << "level " << meal.level << (meal.mode == TUserData::kStory ? ", story" : ", expert");
 }
 
-std::vector<TMeal> GetMeals() { // each of the four games is among them
-    std::vector<TMeal> meals;
+// Each of the four games is among them. Experts win already before their second evening.
+std::vector<TMeal> GetMeals() {
+    std::vector<TMeal> meals{{2, TUserData::kExpert}};
     for (const int level : {5, 13, 24, 32, 45, 55})
         for (const int mode : {TUserData::kStory, TUserData::kExpert}) meals.push_back({level, mode});
     return meals;
