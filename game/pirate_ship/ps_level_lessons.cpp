@@ -150,8 +150,7 @@ bool TPSLevel::IsRequestingPhoto() const {
     return HasGuest(InState(kGuestPoses));
 }
 bool TPSLevel::CelebrityPowerUp() const {
-    return HasGuest(
-        [](const TPSCustomer& guest) { return guest.GetState() == kGuestPays && guest.mPowerUp; });
+    return HasGuest([](const TPSCustomer& guest) { return guest.GetPresent() != 0; });
 }
 bool TPSLevel::CustomersFinishedEating() const {
     return !HasGuest(InState(kGuestEatsDish));

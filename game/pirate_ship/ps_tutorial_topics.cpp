@@ -77,6 +77,11 @@ static void InviteSecondGroup(TPSTutorial& lesson, L& level) {
     Invite(1)(lesson, level);
 }
 
+static void OpenForPayment(L& level) {
+    level.SetLockCustomers(true);
+    level.SetLockPayingCustomers(false);
+}
+
 static TTopic MakeGeneral() {
     const TQuestion letGo = [](L& level) {
         return !level.IsCustomerGrabbed() && !level.IsCustomerQueueEmpty();
@@ -147,15 +152,20 @@ static TTopic MakeGeneral() {
 
                 // Both at once, as she will have to from now on: she remembers more than one tap
                 {[](L& level) {
-                     if (level.ItemsQuillaHas_Count(false) == 1) level.SetLockEatingCustomers(true);
-                     return level.ItemsQuillaHas_Count(false) == 0;
+                     if (level.ItemsQuillaHas_Count(true) == 1) level.SetLockEatingCustomers(true);
+                     level.SetLockPayingCustomers(false); // one of them is faster than the other
+                     return level.ItemsQuillaHas_Count(true) == 0;
                  },
                  {On(&L::SetLockCustomers)},
                  28},
-                {Is(&L::CustomersFinishedEating), {}, 29},
                 {[](L& level) {
-                     level.SetLockCustomers(true);
-                     level.SetLockPayingCustomers(false);
+                     OpenForPayment(level);
+                     return level.CustomersFinishedEating();
+                 },
+                 {},
+                 29},
+                {[](L& level) {
+                     OpenForPayment(level);
                      return level.CustomersPayed();
                  },
                  {Off(&L::SetLockCustomers)},
@@ -264,7 +274,7 @@ static TTopic MakeSauce() {
                  {On(&L::SetLockCustomerQueue), On(&L::SetClockStopped), On(&L::SetCustomersDenyDecreaseMood),
                   Off(&L::SetLockCustomerPlaces, 4)}},
                 {kSomebodySits, {On(&L::SetLockAll)}, 1},
-                {Ordered(kFishWithSauce)},
+                {Ordered(kFishWithSauce), {Off(&L::SetLockAll), On(&L::SetLockCustomerQueue)}},
                 Read(2, 7),
             },
     };
@@ -280,9 +290,9 @@ static TTopic MakeCar() {
                       [](TPSTutorial&, L& level) { level.RemovePlanks(); }}),
                 Read(1, 5, {Off(&L::SetLockCustomerQueue)}),
                 {Is(&L::IsCarAppeared),
-                 {On(&L::SetLockCustomerQueue), On(&L::SetCustomersDenyDecreaseMood)},
+                 {Off(&L::SetLockAll), On(&L::SetLockCustomerQueue), On(&L::SetCustomersDenyDecreaseMood)},
                  2},
-                Read(3, 5),
+                {Not(&L::IsCarAppeared), {}, 3},
             },
         .end = {[](TPSTutorial&, L& level) { level.RemovePlanks(); }},
     };

@@ -53,6 +53,9 @@ public:
     bool HasDirtyDishes() const { // on its table, with nobody to eat from them
         return IsLeaving(mState) && mPlate->IsDirty();
     }
+    int GetPresent() const { // that lies beside the dishes
+        return mPowerUpSign.WasShown() ? mPowerUp : 0;
+    }
     const Poly&  GetTouchArea() const; // as it stands or sits
     OV51::TVec2  GetTouchPlace() const;
     virtual void PhotoShot(); // the heroine has photographed this one, or its partner
@@ -95,8 +98,6 @@ protected:
     void TakeDessert();
     void Pay();
     bool ClearTable(); // false: nothing is dirty
-
-    int GetPresent() const { return mPowerUpSign.WasShown() ? mPowerUp : 0; } // that lies beside the dishes
 
     bool IsTouchable() const { return mState != kGuestAppears && !IsLeaving(mState); }
 

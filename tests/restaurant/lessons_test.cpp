@@ -237,6 +237,13 @@ TEST_P(Lessons, LeadToTheirEnd) {
     if (lessons.level == 1) { // it fills the evening, which is won by it
         EXPECT_GE(progress->mLevel.levelscore, progress->mGoal);
     }
+    if (lessons.level == 6 && !clumsily) {
+        EXPECT_EQ(progress->mLevel.customersserved, 1) << "the first car";
+    }
+    if (lessons.level == 7 && !clumsily) {
+        for (const TSeat* seat : TRestaurantView::Make()->GetSeats())
+            EXPECT_FALSE(seat->GetGuest() && seat->GetGuest()->GetPresent()) << "it was to be taken";
+    }
     if (lessons.level % 10 == 0) {
         EXPECT_EQ(progress->GetBlock().coffeeHintShown, 1);
         EXPECT_EQ(progress->GetBlock().heaterHintShown, 1);
