@@ -62,10 +62,6 @@ T* TLRLevel::NewObject(int level, const str& name) {
 }
 
 void TLRLevel::BuildFloor() {
-    // Everybody has the first chopper with its bowl; the shop sells better ones to who owns these.
-    TLevelData& owned = TUserData::GetInstance()->mLevel;
-    owned.upgmeatchopper = std::max(owned.upgmeatchopper, 1);
-    owned.upgmeatplace = std::max(owned.upgmeatplace, 1);
     if (const TiXmlElement* recipes = FindRoot("recipes")) mCooking->Init(recipes);
     mOnOrders = mCooking->mOrdersChanged.Listen(new MethodDelegate0(this, &TLRLevel::OrdersChanged));
     AddObject(std::make_unique<TLRRoom01>());
