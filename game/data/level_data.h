@@ -35,7 +35,7 @@ struct TLevelUpgrades {
 // How the level went.
 struct TLevelResults {
     int levelscore = 0, levelhighscore = 0;
-    int expertcollected = 0; // 1: the expert goal was reached once
+    int expertcollected = 0; // 1: three stars were reached once
     int customerstotal = 0, customersserved = 0;
     int customerslostontable = 0, customerslostonqueue = 0, customerslostondrivethrough = 0;
     int carstotal = 0, carsserved = 0, carslost = 0;

@@ -109,6 +109,9 @@ void TUserData::Load() {
         block.curLevel = std::clamp(block.curLevel, 1, kLevels);
         block.highLevel = std::clamp(block.highLevel, 0, kLevels);
         std::fill(block.levels.begin() + kLevels + 1, block.levels.end(), TLevelData());
+        // Whoever has won and left before the next evening finds himself there.
+        if (block.curLevel < block.highLevel && block.levels[size_t(block.curLevel) + 1].shopwaits)
+            ++block.curLevel;
     }
     ReadApprenticeGoals();
     SetCurrLevelNum(unsigned(GetCurrLevelNum()));

@@ -94,6 +94,20 @@ TEST_F(Progress, LevelsAreFoundInTheirWorlds) {
     EXPECT_EQ(Data().mPrevLevel.apprenticeNeeded, TLevelData::kNoApprentice);
 }
 
+TEST_F(Progress, WhoLeftAfterWinningFindsTheNextEvening) {
+    Play(1, 500);
+    Data().SetHighLevelNum(2, false, false);
+    Record(2).shopwaits = 1;
+    Data().UpdateLevelData(false);
+    Restart();
+    EXPECT_EQ(Data().GetCurrLevelNum(), 2);
+    Record(2).shopwaits = 0; // he has gone on, and plays the first one again
+    Play(1, 500);
+    Data().UpdateLevelData(false);
+    Restart();
+    EXPECT_EQ(Data().GetCurrLevelNum(), 1);
+}
+
 TEST_F(Progress, BothModesAndAllPlayersKeepTheirOwn) {
     Settings().CreateUser("Ada");
     Play(12, 700);
