@@ -192,9 +192,13 @@ void TMap::UpdateTexts() {
     const int         level = progress->GetCurrLevelNum();
     const TLevelData& record = progress->GetBlock().levels[size_t(level)];
     SetText("level_name", GetText("level", str::getFormatted("%d", level)));
-    SetText("bestscore", str::getFormatted("%s %d", GetText("bestscoremap"), record.levelhighscore));
-    SetText("customerslost", str::getFormatted("%s %d", GetText("customerslostmap"),
-                                               record.customerslostontable + record.customerslostonqueue));
+    const bool isWon = record.levelhighscore > 0;
+    SetText("bestscore", isWon ? str::getFormatted("%s %d", GetText("bestscoremap"), record.levelhighscore)
+                               : GetText("notwonmap"));
+    SetText("customerslost",
+            isWon ? str::getFormatted("%s %d", GetText("customerslostmap"),
+                                      record.customerslostontable + record.customerslostonqueue)
+                  : str());
 }
 
 void TMap::SetText(const char* name, const str& text) {

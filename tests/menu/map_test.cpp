@@ -97,7 +97,7 @@ TEST_F(Map, TellsWhatWasReached) {
     EXPECT_EQ(game.AskLua("made.level11 == MapGoalButtonGraphics2"), "true");
     EXPECT_EQ(game.AskLua("made.level12 == MapExpertButtonGraphics2"), "true");
     EXPECT_EQ(game.AskLua("made.level14 == MapLockedButtonGraphics2"), "true");
-    EXPECT_EQ(game.AskLua("GetLabel('bestscore')"), "Best score: 0");
+    EXPECT_EQ(game.AskLua("GetLabel('bestscore')"), "Not won yet");
     Tap("level12");
     EXPECT_EQ(game.AskLua("GetLabel('level_name')"), "Level 12");
     EXPECT_EQ(game.AskLua("GetLabel('bestscore')"), "Best score: 900");
