@@ -24,7 +24,7 @@ class TAnimImage;
 //                ShowNewWorld(world)              it has just opened; may be missing
 //   it reads     MapLockedButtonGraphics1 to 3, MapGoalButtonGraphics1 to 3, MapExpertButtonGraphics1 to 3
 //   it offers    ChooseRestaurant(cafe), SetDifficulty(mode): starts the current level in that mode,
-//                GetLevelResult(level): 0 not won, 1 won, 2 won like an expert
+//                GetLevelResult(level): 0 not won, 1 won, 2 won with three stars
 class TMap : public OV51::TWindow {
     OV_CLASS(TMap, OV51::TWindow)
 public:

@@ -10,7 +10,7 @@ enum EMedal {
     kMedalLogRide = 2,
     kMedalHauntedHouse = 3,
     kMedalAllServed = 4, // an evening that nobody left unserved
-    kMedalTenStars = 5,  // expert goals
+    kMedalTenStars = 5,  // evenings with three stars
     kMedalThirtyStars = 6,
     kMedalExpertShip = 7, // won as an expert
     kMedalExpertFair = 8, // thirty evenings as an expert

@@ -16,7 +16,7 @@ class TStatusPanel;
 //   PS_NextLevel()         after a level that was won
 //   PS_ResetLevel(reload)  the same level again; true: as it was before it began
 //   PS_ToMap()  PS_ToMainMenu()  PS_ToHighscore()
-//   CheatKey(key)          "W" wins, "E" wins as an expert, "L" loses, "P" gives points, "A" calls the
+//   CheatKey(key)          "W" wins, "E" with three stars, "L" loses, "P" gives points, "A" calls the
 //                          apprentice, "T" shows the touch areas
 class TLevelWindow : public TPlayedScreen {
     OV_CLASS(TLevelWindow, TPlayedScreen)

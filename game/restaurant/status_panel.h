@@ -9,8 +9,8 @@ namespace OV51 {
 class TAnimatedSprite;
 }
 
-// What the player has in view while the fingers are busy: the time, the score, how far it is to the goal and then to the
-// expert's goal.
+// What the player has in view while the fingers are busy: the time, the score, how far it is to the goal and then to
+// three stars.
 //
 //   PS_PanelStatus{
 //     name = 'ps_panelstatus', start_pos_x, ...                                                         (sliding_panel.h)
