@@ -15,6 +15,7 @@ public:
     };
     static constexpr TSkill kGood{"good", 0.4, 0};
     static constexpr TSkill kOrdinary{"ordinary", 0.9, 0.1};
+    static constexpr TSkill kSlow{"slow", 2, 0.03};
     static constexpr TSkill kBeginner{"beginner", 2, 0.1};
 
     TMinigamePlayer(TGameDriver& game, const TSkill& skill, unsigned chance = 1)

@@ -1,4 +1,4 @@
-// The table by which levels are balanced: how four players fare in each.
+// The table by which levels are balanced: how five players fare in each.
 
 #include "game/progress/user_data.h"
 #include "tests/support/robot/story.h"
@@ -10,14 +10,14 @@
 static constexpr char kUsage[] =
     R"(play_levels BUNDLE [-talk] [-player NAME] [-chance N] [-buys cheapest|speed] [-film FOLDER]
             [LEVEL or FIRST-LAST]...
-play_levels BUNDLE -story N [-talk] [-player NAME] [-chance N] [-buys cheapest|speed] [FIRST-LAST]
+play_levels BUNDLE -story N [-expert] [-talk] [-player NAME] [-chance N] [-buys cheapest|speed] [FIRST-LAST]
 play_levels BUNDLE -wild TOUCHES SEED LEVEL...
 
-  Plays levels by itself, faster than the clock, as a good player, an ordinary one, a beginner, and one who does
-  nothing. Without levels it plays 1 to 30.
+  Plays levels by itself, faster than the clock, as a good player, an ordinary one, a slow but careful one, a
+  beginner, and one who does nothing. Without levels it plays 1 to 30.
   -story plays N stories, from level 1 or a world's first one on, with the shops and the minigames between the evenings.
   A lost evening is played again, at most five times. Scores and lost guests are those of the first tries; portions and
-  money left are an average.
+  money left are an average. -expert plays them in the experts' mode.
   -wild hits out at everything instead and prints what broke.
   -talk tells each step, -chance N brings other mistakes, -buys lets the robot shop before, cheapest things first or those
   that speed it up, and tells what it bought last, -film saves a picture of each second.
@@ -49,7 +49,7 @@ int main(int argc, char** argv) {
         return PlayWildly(argv[1], std::atoi(argv[3]), unsigned(std::atoi(argv[4])), levels);
     }
     std::string player, film;
-    bool        talks = false;
+    bool        talks = false, asExpert = false;
     EShopping   shopping = kBuysNothing;
     unsigned    chance = 1;
     int         stories = 0;
@@ -57,6 +57,8 @@ int main(int argc, char** argv) {
         int first = 0, last = 0;
         if (!std::strcmp(argv[i], "-talk")) {
             talks = true;
+        } else if (!std::strcmp(argv[i], "-expert")) {
+            asExpert = true;
         } else if (!std::strcmp(argv[i], "-buys") && i + 1 < argc) {
             shopping = std::strcmp(argv[++i], "cheapest") ? kBuysSpeed : kBuysCheapest;
         } else if (!std::strcmp(argv[i], "-player") && i + 1 < argc) {
@@ -79,7 +81,8 @@ int main(int argc, char** argv) {
     if (levels.empty())
         for (int level = 1; level <= 30; ++level) levels.push_back(level);
 
-    constexpr std::array kSkills{&TRobot::kGood, &TRobot::kOrdinary, &TRobot::kBeginner, &TRobot::kIdle};
+    constexpr std::array kSkills{&TRobot::kGood, &TRobot::kOrdinary, &TRobot::kSlow, &TRobot::kBeginner,
+                                 &TRobot::kIdle};
     if (stories > 0) {
         for (const TRobot::TSkill* skill : kSkills)
             if (player.empty() || player == skill->name)
@@ -88,12 +91,13 @@ int main(int argc, char** argv) {
                               .lastLevel = levels.back(),
                               .shopping = shopping,
                               .chance = chance,
-                              .talks = talks},
+                              .talks = talks,
+                              .asExpert = asExpert},
                              stories);
         return 0;
     }
     std::printf(
-        "level  player    score   goal  expert  result  lost  served  burnt  seconds  longest empty\n");
+        "level  player    score   goal   stars  result  lost  served  burnt  seconds  longest empty\n");
     for (const int level : levels)
         for (const TRobot::TSkill* each : kSkills) {
             const TRobot::TSkill& skill = *each;
@@ -108,7 +112,7 @@ int main(int argc, char** argv) {
             std::printf("%5d  %-8s %6d %6d %7d  %-6s %5d %7d %6d %8.0f %10.0f  %s\n", level, skill.name,
                         evening.score, evening.goal, evening.expertGoal,
                         !evening.finished                     ? "STUCK"
-                        : evening.score >= evening.expertGoal ? "expert"
+                        : evening.score >= evening.expertGoal ? "stars"
                         : evening.score >= evening.goal       ? "goal"
                                                               : "-",
                         evening.lost, evening.served, evening.burnt, evening.seconds, evening.longestEmpty,

@@ -25,6 +25,7 @@ public:
     };
     static constexpr TSkill kGood{"good", 0.4, 0, true, 0};
     static constexpr TSkill kOrdinary{"ordinary", 0.9, 0.1, false, 0};
+    static constexpr TSkill kSlow{"slow", 2, 0.03, false, 0.05}; // but careful
     static constexpr TSkill kBeginner{"beginner", 2, 0.1, false, 0.2};
     static constexpr TSkill kIdle{"idle", 0, 0, false, 0};
 

@@ -8,15 +8,16 @@
 #include <unistd.h>
 
 static const TMinigamePlayer::TSkill* FindMinigameSkill(const TRobot::TSkill& skill) { // null: it won't play
-    for (const auto* each :
-         {&TMinigamePlayer::kGood, &TMinigamePlayer::kOrdinary, &TMinigamePlayer::kBeginner})
+    for (const auto* each : {&TMinigamePlayer::kGood, &TMinigamePlayer::kOrdinary, &TMinigamePlayer::kSlow,
+                             &TMinigamePlayer::kBeginner})
         if (!std::strcmp(each->name, skill.name)) return each;
     return nullptr;
 }
 
-// As TLevelWindow leads on: a world's first evening begins at the map, and the very first ones follow each other at once.
-static bool HasShopAndMinigame(int level) {
-    return level > 3 && level % TUserData::kLevelsInWorld != 1;
+// As TLevelWindow leads on: a world's first evening begins at the map, and the story's very first ones follow each other at
+// once.
+static bool HasShopAndMinigame(int level, bool asExpert) {
+    return (asExpert || level > 3) && level % TUserData::kLevelsInWorld != 1;
 }
 
 void PlayStory(const std::string& bundle, const TRobot::TSkill& skill, const TStoryOptions& options,
@@ -28,11 +29,12 @@ void PlayStory(const std::string& bundle, const TRobot::TSkill& skill, const TSt
     game.RunUntil([] { return IsOn("mainmenu"); });
     game.RunFrames(10);
     game.RunLua("CreateUser('Robot') TheRobotPlays = true");
+    if (options.asExpert) game.RunLua("SetCurrentGameMode(1)");
     TUserData& progress = *TUserData::GetInstance();
     for (int level = options.firstLevel; level <= options.lastLevel; ++level) {
         TStoryEvening story{.level = level};
         ChooseLevel(game, level);
-        if (HasShopAndMinigame(level)) {
+        if (HasShopAndMinigame(level, options.asExpert)) {
             const TPurchases purchases = VisitShop(options.shopping);
             std::strncpy(story.bought, purchases.names.c_str(), sizeof(story.bought) - 1);
             story.cashLeft = purchases.cashLeft;
@@ -41,7 +43,8 @@ void PlayStory(const std::string& bundle, const TRobot::TSkill& skill, const TSt
         for (int attempt = 1; attempt <= kMostTries && !story.tries; ++attempt) {
             const unsigned luck = options.chance * 1000 + unsigned(level * 10 + attempt);
             const auto*    player = FindMinigameSkill(skill);
-            if (player && HasShopAndMinigame(level)) PlayMinigame(game, level, *player, {.chance = luck});
+            if (player && HasShopAndMinigame(level, options.asExpert))
+                PlayMinigame(game, level, *player, {.chance = luck});
             if (!OpenRestaurant(game, level)) return;
             if (options.talks) std::printf("\nLevel %d\n", level);
             if (attempt == 1) story.portions = progress.mLevel.dishday1count;
@@ -85,7 +88,7 @@ void PrintStories(const std::string& bundle, const TRobot::TSkill& skill, const 
         players.push_back(ends[0]);
     }
 
-    std::printf("%s\nlevel  tries  %*s score  %*s lost  goal  expert  portions   left  bought\n", skill.name,
+    std::printf("%s\nlevel  tries  %*s score  %*s lost  goal   stars  portions   left  bought\n", skill.name,
                 5 * stories - 6, "", 3 * stories - 5, "");
     for (int level = options.firstLevel; level <= options.lastLevel; ++level) {
         std::string   tries, scores, lost;

@@ -20,6 +20,7 @@ struct TStoryOptions {
     EShopping shopping = kBuysNothing;
     unsigned  chance = 1;
     bool      talks = false;
+    bool      asExpert = false;
 };
 
 // A new player goes from one evening to the next, through the shops and the minigames between them. What is lost is played
