@@ -4,6 +4,7 @@
 #include "engine/files/xml.h"
 #include "engine/script/bind.h"
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/progress/data_container.h"
 #include "game/progress/medals.h"
 #include "game/progress/settings.h"
@@ -208,9 +209,11 @@ void TUserData::ReadLevelPack() {
     const TiXmlDocument* paths = GetLevelFile("path", mWorld);
     mPathElem = paths ? paths->FirstChildElement("path") : nullptr;
     mLevelTime = mTimeLeft = XmlFloat(mLevelElem, "time");
-    mGoal = XmlInt(mLevelElem, "goal");
-    mMinGoal = XmlInt(mLevelElem, "min_goal");
-    mExpertGoal = XmlInt(mLevelElem, "expert_goal");
+    const TiXmlElement* forExperts = mGameMode == kExpert ? XmlChild(mLevelElem, "experts") : nullptr;
+    const TiXmlElement* goals = forExperts ? forExperts : mLevelElem;
+    mGoal = XmlInt(goals, "goal");
+    mMinGoal = XmlInt(goals, "min_goal");
+    mExpertGoal = XmlInt(goals, "expert_goal");
 }
 
 void TUserData::SetHighLevelNum(unsigned level, bool force, bool bothModes) {

@@ -72,7 +72,8 @@ public:
     const TiXmlElement* mPathElem = nullptr;
 
     float mLevelTime = 0, mTimeLeft = 0; // seconds
-    int   mGoal = 0, mMinGoal = 0, mExpertGoal = 0;
+    int   mGoal = 0, mMinGoal = 0;
+    int   mExpertGoal = 0; // for three stars, in either mode
 
     std::array<int, kMedals> mMedal{}, mMedalS{}; // earned; earned and seen on the medals screen
 

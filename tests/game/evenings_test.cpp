@@ -44,6 +44,9 @@ TEST_P(EachWorldOfTheStory, HasWhatItsGuestsOrder) {
         const TUserData& progress = *TUserData::GetInstance();
         EXPECT_GT(progress.mGoal, 0) << level;
         EXPECT_GT(progress.mExpertGoal, progress.mGoal) << level;
+        const TiXmlElement* experts = progress.mLevelElem->FirstChildElement("experts");
+        EXPECT_GT(XmlInt(experts, "goal"), progress.mGoal) << level;
+        EXPECT_GT(XmlInt(experts, "expert_goal"), XmlInt(experts, "goal")) << level;
         const auto view = TRestaurantView::Make();
         ASSERT_TRUE(view) << level;
         EXPECT_GE(view->GetSeats().size(), 2u) << level;

@@ -20,7 +20,9 @@ namespace {
 
 constexpr char kPack[] = R"(<levels>
   <level time="60" goal="400" min_goal="300" expert_goal="600"/>
-  <level time="70" goal="500" min_goal="350" expert_goal="700" apprentice_points="20"/>
+  <level time="70" goal="500" min_goal="350" expert_goal="700" apprentice_points="20">
+    <experts goal="800" min_goal="750" expert_goal="1100"/>
+  </level>
 </levels>)";
 
 uint32_t gNow = 0;
@@ -92,6 +94,16 @@ TEST_F(Progress, LevelsAreFoundInTheirWorlds) {
     EXPECT_NE(Data().mPathElem, nullptr);
     EXPECT_EQ(Data().mLevel.apprenticeNeeded, 20);
     EXPECT_EQ(Data().mPrevLevel.apprenticeNeeded, TLevelData::kNoApprentice);
+}
+
+TEST_F(Progress, ExpertsMayHaveGoalsOfTheirOwn) {
+    const int cases[][4] = {{1, 0, 400, 600}, {1, 1, 400, 600}, {2, 0, 500, 700}, {2, 1, 800, 1100}};
+    for (const auto& [level, mode, goal, threeStars] : cases) {
+        Settings().SetCurrentGameMode(mode);
+        Data().SetCurrLevelNum(unsigned(level));
+        EXPECT_EQ(Data().mGoal, goal) << level << ", " << mode;
+        EXPECT_EQ(Data().mExpertGoal, threeStars) << level << ", " << mode;
+    }
 }
 
 TEST_F(Progress, WhoLeftAfterWinningFindsTheNextEvening) {
