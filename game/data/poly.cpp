@@ -48,6 +48,11 @@ void Poly::Translate(const TVec2& offset) {
     EndUpdate();
 }
 
+void Poly::Scale(float factor) {
+    for (TVec2& point : mPoints) point = point * factor;
+    EndUpdate();
+}
+
 bool Math::PointInPolygon(const TVec2& point, const Poly& poly) {
     const auto& points = poly.GetPoints();
     bool        inside = false;

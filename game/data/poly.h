@@ -24,6 +24,7 @@ public:
     void AddPoint(const OV51::TVec2& point) { mPoints.push_back(point); }
     void EndUpdate();
     void Translate(const OV51::TVec2& offset);
+    void Scale(float factor);
 
     bool                            Empty() const { return mPoints.empty(); }
     const std::vector<OV51::TVec2>& GetPoints() const { return mPoints; }

@@ -93,8 +93,10 @@ void TGuest::SetLeftDir(bool left) {
     SetPosition(mPlace);
 }
 
-const Poly& TGuest::GetTouchArea() const {
-    return IsSeated(mState) ? mConfig.sitBox : mConfig.standBox;
+Poly TGuest::GetTouchArea() const {
+    Poly area = IsSeated(mState) ? mConfig.sitBox : mConfig.standBox;
+    area.Scale(mScale);
+    return area;
 }
 
 TVec2 TGuest::GetTouchPlace() const {
@@ -155,13 +157,8 @@ void TGuest::Enter(EGuestState interrupted) {
     case kGuestAppears:
         mLook.SetAlpha(0);
         mLook.Show(true);
+        StartTimer(mConfig.standWait); // it runs on while the finger holds the guest
         if (mType == kGuestCelebrity) TStatistics::GetInstance()->CelebAppeared();
-        break;
-    case kGuestWaits:
-        StartTimer(mConfig.standWait);
-        break;
-    case kGuestTriesSeat:
-        StartTimer(mConfig.sitWait);
         break;
     case kGuestGlad:
         if (std::exchange(mHappySound, true)) audio->PlaySoundW("audio/sfx/game/person_happy");

@@ -56,7 +56,7 @@ public:
     int GetPresent() const { // that lies beside the dishes
         return mPowerUpSign.WasShown() ? mPowerUp : 0;
     }
-    const Poly&  GetTouchArea() const; // as it stands or sits
+    Poly         GetTouchArea() const; // as it stands or sits, around GetTouchPlace
     OV51::TVec2  GetTouchPlace() const;
     virtual void PhotoShot(); // the heroine has photographed this one, or its partner
 

@@ -15,8 +15,9 @@ using namespace OV51;
 
 TGuestGroup::TGuestGroup(const std::vector<TSeat*>& seats)
     : mSeats(seats) {
-    const TVec2 step = XmlVec2(FindConfig("config/{world}/c_customers_queue.xml", "customers_queue"),
-                               "off_between_customers");
+    const TiXmlElement* line = FindConfig("config/{world}/c_customers_queue.xml", "customers_queue");
+    const TVec2         step = XmlVec2(line, "off_between_customers");
+    if (line && line->Attribute("pairs_x")) mPairsMiddle = XmlFloat(line, "pairs_x");
     mLineStep = {step.x, 0};
     mDragStep = {0, step.y};
 }
@@ -29,6 +30,7 @@ void TGuestGroup::AddCustomer(std::unique_ptr<TGuest> guest) {
 
 void TGuestGroup::SetPlaceInLine(const TVec2& position, float scale) {
     mPlaceInLine = position;
+    if (mPairsMiddle && mGuests.size() > 1) mPlaceInLine.x = *mPairsMiddle - mLineStep.x / 2;
     mScaleInLine = scale;
     SetPositionAndLayer();
 }

@@ -4,6 +4,7 @@
 #include "game/scene/in_scene.h"
 #include "game/scene/sprite_text.h"
 
+#include <optional>
 #include <vector>
 
 class TSeat;
@@ -51,10 +52,11 @@ private:
     std::vector<TGuest*>                 mGrabOrder;
     std::vector<TSeat*>                  mClaim; // the seats that they are held over, one each
 
-    OV51::TVec2 mLineStep, mDragStep; // from one of them to the next
-    OV51::TVec2 mPlaceInLine, mFinger;
-    float       mScaleInLine = 1;
-    int         mOver = -1, mGrabbed = -1; // places in mGuests
+    OV51::TVec2          mLineStep, mDragStep; // from one of them to the next
+    OV51::TVec2          mPlaceInLine, mFinger;
+    std::optional<float> mPairsMiddle; // where pairs stand, whatever their place; none: as one alone
+    float                mScaleInLine = 1;
+    int                  mOver = -1, mGrabbed = -1; // places in mGuests
 
     TInScene<TSpriteText> mHint;
     const char*           mHintLabel = nullptr;

@@ -94,8 +94,8 @@ void TWaitingLine::SpreadNoise() {
 
 bool TWaitingLine::AddCustomer(float dt) {
     if (!mGuests.Advance(dt) || mPlaces.empty() || mPlaces.back().group) return false;
-    for (size_t i = mPlaces.size() - 1; i > 0; --i)
-        if (mPlaces[i - 1].group) Move(i - 1, i);
+    size_t last = mPlaces.size() - 1; // free, behind all others
+    while (last > 0 && !mPlaces[last - 1].group) --last;
 
     auto      group = std::make_unique<TGuestGroup>(mSeats);
     const int size = mGuests.GetGroupSize();
@@ -115,8 +115,8 @@ bool TWaitingLine::AddCustomer(float dt) {
         arrived->SetState(kGuestAppears);
     }
     TAudioManager::Play(size == 1 ? "audio/sfx/game/person_appears" : "audio/sfx/game/person_appears2");
-    mPlaces[0].group = std::move(group);
-    mPlaces[0].group->SetPlaceInLine(mPlaces[0].position, mPlaces[0].scale);
+    mPlaces[last].group = std::move(group);
+    mPlaces[last].group->SetPlaceInLine(mPlaces[last].position, mPlaces[last].scale);
     return true;
 }
 

@@ -8,12 +8,13 @@
 
 class TCar;
 
-// Where guests come in. Groups arrive by the level's timetable at the first place of the line, move up as it empties,
-// and stay here until they sit or have lost their patience; the car that stands at the window is here too. It also
-// takes the finger to the group that it wants.
+// Where guests come in. Groups arrive by the level's timetable behind all others, move up to the first place as it
+// empties, and stay here until they sit or have lost their patience; the car that stands at the window is here too. It
+// also takes the finger to the group that it wants.
 //
 //   <customers_queue num_places_in_queue="4" pos_x1="70" pos_y1="680" ...  "config/{world}/c_customers_queue.xml"
-//                    off_between_customers_x="45" off_between_customers_y="30"/>
+//                    off_between_customers_x="45" off_between_customers_y="30"
+//                    pairs_x="80"/>               the middle of a pair; without it their first stands at the place
 //
 // TLRCustomerQueue and TPSCustomerQueue know the codes of the timetable and make the guests.
 class TWaitingLine {

@@ -267,7 +267,7 @@ inline std::map<std::string, std::string> BothFamilies::AddCommon(std::map<std::
         {"assets/config/pirate_ship/c_customers_queue.xml",
          "<customers_queue num_places_in_queue='3' off_between_customers_x='40' off_between_customers_y='20' "
          "pos_x1='50' pos_y1='700' scale1='1' pos_x2='50' pos_y2='500' scale2='1' pos_x3='50' pos_y3='400' "
-         "scale3='1'/>"},
+         "scale3='0.5' pairs_x='60'/>"},
         {"assets/config/pirate_ship/c_quilla.xml", "<quilla speed='640' speed_apprentice_modifier='1'/>"},
     });
     return files;

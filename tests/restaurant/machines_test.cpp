@@ -121,7 +121,7 @@ TEST_F(Machines, CoffeeAndMusicCheerTheGuests) {
     const TLRJukeBox& box = Find<TLRJukeBox>();
     ASSERT_TRUE(mGame.RunUntil([&] { return box.GetState() == TLRJukeBox::kReady; }, 60));
     TGuest* guest = getGuest();
-    guest->DecreaseMood(5);
+    guest->DecreaseMood(guest->GetMood() - 1);
     // Or waiting takes what the music gives
     TLRLevel::GetInstance()->GetLine().SetCustomersDenyDecreaseMood(true);
     const int   mood = guest->GetMood();

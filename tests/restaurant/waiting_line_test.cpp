@@ -265,6 +265,47 @@ TEST_P(Line, GroupsMoveUpAndWaitForRoom) {
     EXPECT_TRUE(mLine->EmptyQueue());
 }
 
+// So nobody moves away from a finger, and those who wait longest are seen best.
+TEST_P(Line, WhoComesStandsBehind) {
+    mLine = &OpenLine(
+        "<line1><customer1 order_1='4' color='1'/><customer2 count='2' time='2' order_1='4' color='2'/>"
+        "<customer3 order_1='4' color='3'/><customer4 time='2' order_1='4' color='4'/></line1>");
+    RunFloor(1.5);
+    const TGuest* const first = GetGroup()[0];
+    EXPECT_EQ(first->GetPlace().y, 700);
+    RunFloor(5);
+    EXPECT_EQ(first->GetPlace().y, 700);
+    ASSERT_EQ(GetGroup(1).size(), 2u);
+    EXPECT_EQ((GetGroup(1)[0]->GetPlace().x + GetGroup(1)[1]->GetPlace().x) / 2, 60) << "a pair has its own";
+    TGuest* const last = GetGroup(2)[0];
+    EXPECT_EQ(last->GetPlace().x, 50);
+    EXPECT_EQ(last->GetPlace().y, 400);
+    const auto isHit = [&](int x) { return mFamily->HitLine({x, 400 - 10}); };
+    EXPECT_TRUE(isHit(50 + 20));
+    EXPECT_FALSE(isHit(50 + 22)) << "it is half as large there";
+    Drag(GetGroup(0)[0], 1);
+    RunFloor(0.1);
+    EXPECT_EQ(GetGroup(1)[0], last);
+    EXPECT_EQ(last->GetPlace().y, 500);
+}
+
+TEST_P(Line, ALiftedGuestWaitsOn) {
+    Open(Customers(2));
+    TGuest* const lifted = GetGroup(0)[0];
+    TGuest* const left = GetGroup(1)[0];
+    const int     before = left->GetMood();
+    for (int i = 0; i < 4; ++i) {
+        Press(lifted);
+        MoveOver(i % 2 ? 3 : kFloor);
+        RunFloor(2);
+        MoveOver(kFloor);
+        mLine->OnMouseUp();
+        RunFloor(2);
+    }
+    EXPECT_LT(left->GetMood(), before - 1);
+    EXPECT_EQ(lifted->GetMood(), left->GetMood());
+}
+
 TEST_P(Line, ALessonKeepsItShut) {
     mLine = &OpenLine(Customers(2));
     mFamily->LockLine(true);

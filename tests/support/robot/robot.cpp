@@ -116,8 +116,8 @@ bool TRobot::SeatGuests() {
     size_t             best = 0, guest = 0;
     int                bestMatch = -1;
     size_t             kept = seats.size(); // a chair, and so the one beside it
-    // The longest waiting stand at the far end.
-    for (int place = mView->GetLine().GetLength(); place-- > 0 && !group;) {
+    // The longest waiting stand in front.
+    for (int place = 0; place < mView->GetLine().GetLength() && !group; ++place) {
         const TGuestGroup* each = mView->GetLine().GetGroup(place);
         if (!each || each->GetGuests().empty() || each->mLocked) continue;
         const std::vector<TGuest*>& guests = each->GetGuests();
