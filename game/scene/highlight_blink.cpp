@@ -33,6 +33,8 @@ void THighlightBlink::Add(const std::shared_ptr<TSprite>& sprite) {
 void THighlightBlink::Update(bool highlighted, float dt) {
     if (highlighted) mCurve->Advance(dt);
     for (const auto& glow : mGlows) {
+        if (const auto& texture = glow->GetParent()->GetTexture(); texture != glow->GetTexture())
+            glow->SetTexture(texture); // the picture may have changed
         glow->SetVisible(highlighted);
         glow->mSpec.alpha = mCurve->getValue("alpha", 0.5f);
     }
