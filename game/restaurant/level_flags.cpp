@@ -55,7 +55,8 @@ void InitLevelRecord() {
         level.RaiseUpgrades(before);
         const bool isBellReady =
             before.apprenticeNeeded > 0 && before.apprenticeCollected >= before.apprenticeNeeded;
-        if (isBellReady) level.apprenticeCollected = level.apprenticeNeeded;
+        if (isBellReady && level.apprenticeNeeded != TLevelData::kNoApprentice)
+            level.apprenticeCollected = level.apprenticeNeeded;
     }
     for (const auto& [name, value, best] : kFlags) {
         const int lent = XmlInt(progress->mLevelElem, name);
