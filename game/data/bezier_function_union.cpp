@@ -15,8 +15,12 @@ void TBezierFunctionUnion::Advance(float dt) {
         mTime -= mCurves->GetMaxArg() - mCurves->GetMinArg();
 }
 
+float TBezierFunctionUnion::GetTimeLeft() const {
+    return (mCurves ? mCurves->GetMaxArg() : 0) - mTime;
+}
+
 bool TBezierFunctionUnion::IsComplete() const {
-    return mTime >= (mCurves ? mCurves->GetMaxArg() : 0);
+    return GetTimeLeft() <= 0;
 }
 
 float TBezierFunctionUnion::getValue(const str& channel, float fallback) const {

@@ -23,6 +23,7 @@ public:
     void  Advance(float dt);
     bool  IsComplete() const; // at or past the last one; a looping cursor never stays there
     float GetTime() const { return mTime; }
+    float GetTimeLeft() const; // until then
     float getValue(const OV51::str& channel, float fallback) const;
 
 private:

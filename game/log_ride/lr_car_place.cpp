@@ -16,6 +16,10 @@ TLRCar* TLRCarPlace::GetCar() const {
     return mQueue->GetCar();
 }
 
+TLRObject::TComing TLRCarPlace::GetComing() const {
+    return {GetCar() ? GetCar()->GetTimeLeft() : HUGE_VALF};
+}
+
 bool TLRCarPlace::HitBubble(const OV51::TPoint& point) const {
     return GetCar() && !IsLocked() && GetCar()->HitBubble(point);
 }

@@ -13,6 +13,7 @@ public:
 
     eObjectID GetObjectID() const override { return kObjectCarPlace; }
     void      Update(float dt) override;
+    TComing   GetComing() const override;
     bool      HitBubble(const OV51::TPoint& point) const; // of what the car wants
     void      DrawTouchAreas() override { DrawBBox(GetPosition(), mBBox); }
     TLRCar*   GetCar() const; // null: none is there

@@ -12,8 +12,9 @@ public:
     void      Init(const TiXmlElement* element, const TiXmlElement* root) override; // empty
     void      Update(float dt) override;
 
-    bool IsCharged() const { return mCharged; }
-    bool Take(); // false: there is none yet
+    TComing GetComing() const override { return {mCharged ? HUGE_VALF : mTimeLeft}; }
+    bool    IsCharged() const { return mCharged; }
+    bool    Take(); // false: there is none yet
 
 private:
     const std::shared_ptr<OV51::TSprite> mPot, mGauge;

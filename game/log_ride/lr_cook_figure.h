@@ -29,10 +29,11 @@ public:
     void ShowCooked(eProduct product, const char* animation);
     void ShowCarried(eProduct product);
 
-    void Stand(const OV51::TVec2& place);
-    void WalkTo(const OV51::TVec2& place) { mGoal = place; }
-    bool Walk(float dt); // a step; true: she is there
-    void SetLayer(int layer) { mPictures.SetLayer(layer); }
+    void  Stand(const OV51::TVec2& place);
+    void  WalkTo(const OV51::TVec2& place) { mGoal = place; }
+    bool  Walk(float dt);                                                   // a step; true: she is there
+    float GetWayLeft() const { return (mGoal - mPlace).Length() / mSpeed; } // in seconds
+    void  SetLayer(int layer) { mPictures.SetLayer(layer); }
 
 private:
     TPictures                                                   mPictures;

@@ -20,6 +20,7 @@ public:
         return static_cast<TLRCustomer*>(GetGuest());
     } // null: the seat is free
 
+    TComing  GetComing() const override { return {GetGuest() ? GetGuest()->GetTimeLeft() : HUGE_VALF}; }
     bool     PutCustomerOrder(const TLRDish& dish); // false also when nobody is here
     bool     HaveDirtyItem() const { return HasDirtyDishes(); }
     TLROrder GetDirtyItem(); // takes it off the table

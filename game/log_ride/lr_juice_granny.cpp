@@ -10,12 +10,18 @@ void TLRJuiceGranny::Init(const TiXmlElement* level, const TiXmlElement* root) {
 TLRObject* TLRJuiceGranny::NewTarget(const TiXmlElement* element) {
     mBlenders.push_back(NewChildObject<TLRBlender>());
     mBlenders.back()->Init(element, element);
+    mBlenders.back()->mCook = this;
     return mBlenders.back();
 }
 
 bool TLRJuiceGranny::IsWanted(eProduct product) const {
     return std::none_of(mBlenders.begin(), mBlenders.end(),
                         [&](const TLRBlender* blender) { return blender->GetProductType() == product; });
+}
+
+TLRObject::TComing TLRJuiceGranny::GetBrought(const TLRObject& target) const {
+    if (mState != kWorking || &target != mBlender) return {};
+    return {mTimeLeft, mTickets.GetFirst()};
 }
 
 void TLRJuiceGranny::UpdateWork(float dt) {

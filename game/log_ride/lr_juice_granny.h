@@ -11,6 +11,7 @@ public:
 
     eObjectID GetObjectID() const override { return kObjectSimpleGranny; }
     void      Init(const TiXmlElement* level, const TiXmlElement* root) override;
+    TComing   GetBrought(const TLRObject& target) const override;
 
 private:
     enum eWorkState { kIdle, kWorking, kGoing, kReturning };

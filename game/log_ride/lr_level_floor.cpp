@@ -156,7 +156,9 @@ void TLRLevel::AddMeatChopper() {
     const TLevelData& owned = TUserData::GetInstance()->mLevel;
     TLRMeatChopper*   chopper = NewObject<TLRMeatChopper>(owned.upgmeatchopper, "o_meat_chopper");
     TLRMincedMeat* bowl = chopper ? NewObject<TLRMincedMeat>(owned.upgmeatplace, "o_minced_meat") : nullptr;
-    if (bowl) chopper->mCompleted.Add(new MethodDelegate0(bowl, &TLRMincedMeat::FillMeat));
+    if (!bowl) return;
+    bowl->mChopper = chopper;
+    chopper->mCompleted.Add(new MethodDelegate0(bowl, &TLRMincedMeat::FillMeat));
 }
 
 void TLRLevel::AddWorldEquipment() {

@@ -22,6 +22,11 @@ void TLRMincedMeat::Update(float dt) {
     mBlink.Update(IsHighLighted(), dt);
 }
 
+TLRObject::TComing TLRMincedMeat::GetComing() const {
+    if (!mChopper || !IsEmpty()) return {};
+    return {mChopper->GetComing().seconds, mProduct};
+}
+
 void TLRMincedMeat::FillMeat() {
     SetPortions(mCapacity);
 }

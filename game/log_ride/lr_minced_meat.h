@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/log_ride/lr_object.h"
+#include "game/log_ride/lr_meat_chopper.h"
 #include "game/scene/highlight_blink.h"
 
 namespace OV51 {
@@ -18,10 +18,13 @@ public:
     void      Init(const TiXmlElement* element, const TiXmlElement* root) override;
     void      Update(float dt) override;
 
+    TComing  GetComing() const override;
     void     FillMeat();
     eProduct Take(); // none: the bowl is empty
     eProduct GetProductType() const { return mProduct; }
     bool     IsEmpty() const { return mPortions == 0; }
+
+    const TLRMeatChopper* mChopper = nullptr; // the level's, which fills it
 
 private:
     void SetPortions(int portions);

@@ -49,6 +49,13 @@ public:
     virtual bool        IsHighLighted() const { return mHighlighted; }
     virtual void        DrawTouchAreas() {} // for developers
 
+    // What Quilla will find here, as long as there is nothing for her
+    struct TComing {
+        float    seconds = HUGE_VALF;
+        eProduct product = kProductNone;
+    };
+    virtual TComing GetComing() const { return {}; }
+
     bool IsLocked() const { return mLocked; } // by a tutorial
     void SetLocked(bool locked) { mLocked = locked; }
 

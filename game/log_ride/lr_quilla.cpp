@@ -63,7 +63,7 @@ void TLRQuilla::Update(float dt) {
     if (!mPath.empty()) {
         Move(dt);
     } else if (mTasks.GetTarget()) {
-        Action();
+        Action(dt);
     } else if (GetState() == kTuning && !mCalledAway) {
         return; // what she was told before waits until the music plays
     } else if (TLRObject* next = mTasks.TakeNext()) {
@@ -72,13 +72,14 @@ void TLRQuilla::Update(float dt) {
     }
 }
 
-void TLRQuilla::Action() {
+void TLRQuilla::Action(float dt) {
     TLRObject* const target = mTasks.GetTarget();
+    if (IsWorthWaiting(*target) && mTasks.WaitAtTarget(target->GetComing().seconds, dt)) return;
     if (ProcessObject(target, mHands)) {
         // Meat in the bin is no step towards a meal.
         if (!target->IsObjectID(kObjectTrashbin)) TLRTutorialManager::Report(kQuillaHasActed);
     } else {
-        mTasks.DropWaiting();
+        mTasks.FailTarget();
         const TVec2 place = target->GetPosition();
         new cRefusedTap({int(place.x), int(place.y)});
         if (CountFullHands() == 2 && CanTakeFrom(*target)) ShowFullHandsFeedback();
@@ -90,11 +91,35 @@ void TLRQuilla::Action() {
 }
 
 bool TLRQuilla::AddObject(TLRObject* object) {
-    if ((IsLocked() && mTasks.GetTarget()) || IsUseless(object)) return false;
-    mTasks.Add(object);
+    if (IsLocked() && mTasks.GetTarget()) return false;
+    if (IsKnown(object)) return true;
+    if (IsUseless(object)) return false;
+    const TGuest* guest = object->IsObjectID(kObjectCustomerPlace)
+                              ? static_cast<TLRCustomerPlace*>(object)->GetCustomer()
+                              : nullptr;
+    mTasks.Add(object, guest && guest->GetState() == kGuestPoses);
     mCalledAway = true;
     UpdateOrdersBlink();
     return true;
+}
+
+bool TLRQuilla::IsKnown(TLRObject* object) {
+    const int times = mTasks.CountAtEnd(object);
+    if (times == 0) return false;
+    if (!object->IsObjectID(kObjectCustomerPlace)) {
+        const eObjectID onceOnly[] = {kObjectStation, kObjectTrashbin, kObjectChili,
+                                      kObjectJukebox, kObjectCarPlace, kObjectHelpCaller};
+        return std::any_of(std::begin(onceOnly), std::end(onceOnly),
+                           [&](eObjectID id) { return object->IsObjectID(id); });
+    }
+    const TLRCustomer* guest = static_cast<TLRCustomerPlace*>(object)->GetCustomer();
+    THands             hands = mHands; // when she gets there
+    hands.preview = true;
+    int before = mTasks.Count() - times;
+    mTasks.ForEach([&](TLRObject* each) {
+        if (before-- > 0) ProcessObject(each, hands);
+    });
+    return !guest || times >= CountVisits(*guest, FindGifts(*guest, hands));
 }
 
 bool TLRQuilla::IsUseless(TLRObject* object) {
@@ -119,11 +144,8 @@ bool TLRQuilla::IsUseless(TLRObject* object) {
     }
     if (!object->IsObjectID(kObjectStation)) return false;
     const auto& station = static_cast<const TLRStation&>(*object);
-    const auto  goesIn = [&](const TLRDish& dish) {
-        return dish.mList.size() == 1 && station.IsRawType(dish.mList[0]);
-    };
     return station.IsEmpty() && !station.IsWork() && !station.IsRawType(kProductNone) &&
-           !goesIn(hands.first) && !goesIn(hands.second);
+           !FindRaw(station, hands);
 }
 
 bool TLRQuilla::CanTakeFrom(const TLRObject& object) const {

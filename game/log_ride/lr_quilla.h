@@ -7,6 +7,7 @@
 #include "game/restaurant/task_chain.h"
 #include "game/scene/event.h"
 
+class TLRCustomer;
 class TLRCustomerPlace;
 class TLRDishOfTheDay;
 class TLRHolder;
@@ -52,8 +53,9 @@ private:
 
     int  CountFullHands() const override { return !mHands.first.IsEmpty() + !mHands.second.IsEmpty(); }
     bool IsUseless(TLRObject* object);               // for sure, whatever happens until she is there
+    bool IsKnown(TLRObject* object);                 // she goes there last, and once more would be in vain
     bool CanTakeFrom(const TLRObject& object) const; // there is something, if she had a hand for it
-    void Action();
+    void Action(float dt);
     void UpdateDishes();
     void Blink(const TLRDish& dish);
 
@@ -69,6 +71,10 @@ private:
     bool        TakeDishOfTheDay(TLRDishOfTheDay* counter, THands& hands);
     bool        AddChili(TLRObject* chili, THands& hands);
     static bool CanTakeChili(const TLRDish& dish);
+
+    static TLRDish* FindRaw(const TLRStation& station, THands& hands); // what goes in there; null: nothing
+    static TGifts   FindGifts(const TLRCustomer& guest, const THands& hands);
+    bool            IsWorthWaiting(const TLRObject& object) const; // for what she came for
 
     TTaskChain<TLRObject>   mTasks;
     std::vector<TLRObject*> mSeats; // the tables' and the cars' window

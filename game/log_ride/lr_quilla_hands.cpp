@@ -16,6 +16,7 @@
 #include "game/log_ride/lr_station.h"
 #include "game/log_ride/lr_trashbin.h"
 #include "game/log_ride/lr_trigger.h"
+#include "game/log_ride/lr_tutorial_manager.h"
 #include "game/scene/effects/fly_image.h"
 
 #include <algorithm>
@@ -73,6 +74,40 @@ bool TLRQuilla::ProcessObject(TLRObject* object, THands& hands) {
     return done;
 }
 
+bool TLRQuilla::IsWorthWaiting(const TLRObject& object) const {
+    const TLRObject::TComing coming = object.GetComing();
+    if (coming.seconds == HUGE_VALF || TLRTutorialManager::IsCookingFrozen()) return false;
+    THands hands = mHands;
+    if (object.IsObjectID(kObjectCustomerPlace)) {
+        const TLRCustomer& guest = *static_cast<const TLRCustomerPlace&>(object).GetCustomer();
+        return THeroine::IsWorthWaiting(guest, FindGifts(guest, hands));
+    }
+    if (object.IsObjectID(kObjectCarPlace)) {
+        const auto& orders = static_cast<const TLRCarPlace&>(object).GetCar()->GetOrders();
+        return std::any_of(orders.begin(), orders.end(), [&](const TLROrder& order) {
+            return hands.first.Compare(order) || hands.second.Compare(order);
+        });
+    }
+    if (object.IsObjectID(kObjectChili)) return CanTakeChili(hands.first) || CanTakeChili(hands.second);
+    if (object.IsObjectID(kObjectStation))
+        if (TLRDish* raw = FindRaw(static_cast<const TLRStation&>(object), hands)) {
+            *raw = {};
+            if (coming.product == kProductNone) return true;
+        }
+    return coming.product != kProductNone && PerformAction(hands.first, hands.second, coming.product);
+}
+
+THeroine::TGifts TLRQuilla::FindGifts(const TLRCustomer& guest, const THands& hands) {
+    const EGuestState wish = guest.GetWish();
+    const TLROrder    dish = wish == kGuestWantsDessert ? TLROrder(kProductDessert) : guest.mOrder;
+    TGifts            gifts;
+    for (const TLRDish* hand : {&hands.first, &hands.second}) {
+        gifts.coffees += hand->Compare(kProductCoffee);
+        gifts.isWishThere |= WaitsForFood(wish) && hand->Compare(dish);
+    }
+    return gifts;
+}
+
 bool TLRQuilla::AddChili(TLRObject* object, THands& hands) {
     auto* chili = static_cast<TLRChili*>(object);
     if (!chili->IsCharged()) return false;
@@ -124,16 +159,17 @@ bool TLRQuilla::TakeProduct(TLRObject* object, THands& hands) {
     return true;
 }
 
+TLRDish* TLRQuilla::FindRaw(const TLRStation& station, THands& hands) {
+    for (TLRDish* hand : {&hands.first, &hands.second})
+        if (hand->mList.size() == 1 && station.IsRawType(hand->mList[0])) return hand;
+    return nullptr;
+}
+
 // What is raw in a hand goes in, and what was ready comes out, in one visit.
 bool TLRQuilla::ProcessStation(TLRStation* station, THands& hands) {
     bool done = false;
     if (!station->IsWork()) {
-        TLRDish* const raw = [&]() -> TLRDish* {
-            for (TLRDish* hand : {&hands.first, &hands.second})
-                if (hand->mList.size() == 1 && station->IsRawType(hand->mList[0])) return hand;
-            return nullptr;
-        }();
-        if (raw) {
+        if (TLRDish* const raw = FindRaw(*station, hands)) {
             const TLRDish food = *raw;
             *raw = {};
             done = station->IsEmpty() || TakeFromStation(station, hands);

@@ -2,6 +2,7 @@
 
 #include "engine/files/xml.h"
 #include "game/data/xml_values.h"
+#include "game/log_ride/lr_helper_cook.h"
 #include "game/log_ride/lr_tutorial_manager.h"
 #include "game/progress/user_data.h"
 
@@ -27,6 +28,10 @@ void TLRServing::SetPosition(const TVec2& position) {
 void TLRServing::SetLayer(int layer) {
     TLRSource::SetLayer(layer);
     mQuality.SetLayer(layer);
+}
+
+TLRObject::TComing TLRServing::GetComing() const {
+    return mCook && mHeld == kProductNone ? mCook->GetBrought(*this) : TComing();
 }
 
 void TLRServing::Put(eProduct product) {

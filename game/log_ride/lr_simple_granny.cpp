@@ -3,6 +3,7 @@
 TLRObject* TLRSimpleGranny::NewTarget(const TiXmlElement* element) {
     mPlaces.push_back(NewChildObject<TLRPlace>());
     mPlaces.back()->Init(element, element);
+    mPlaces.back()->mCook = this;
     return mPlaces.back();
 }
 

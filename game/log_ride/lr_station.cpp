@@ -122,6 +122,15 @@ void TLRStation::SetQuality(bool on) {
         mQuality.Stop();
 }
 
+TLRObject::TComing TLRStation::GetComing() const {
+    if (!mWorking || IsKeptAtWork()) return {};
+    return {mWorkTime - mElapsed, WhatCook(mProduct)};
+}
+
+bool TLRStation::IsKeptAtWork() {
+    return TLRTutorialManager::TakesCare(kStoveWaits) || TLRTutorialManager::TakesCare(kBurnerWaits);
+}
+
 float TLRStation::GetWorkShare() const {
     return GetShare(mElapsed, mWorkTime);
 }
@@ -133,10 +142,7 @@ void TLRStation::Update(float dt) {
     const bool frozen = TLRTutorialManager::IsCookingFrozen();
     if (mWorking) {
         if (!frozen) mElapsed += dt;
-        // While a lesson waits for the dish to be seasoned or turned, it does not get ready.
-        if (mElapsed >= mWorkTime && !TLRTutorialManager::TakesCare(kStoveWaits) &&
-            !TLRTutorialManager::TakesCare(kBurnerWaits))
-            Complete();
+        if (mElapsed >= mWorkTime && !IsKeptAtWork()) Complete();
         FillFromBelow(*mProgress, GetWorkShare());
     }
     if (!frozen) mQuality.Update(dt);

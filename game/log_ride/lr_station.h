@@ -43,6 +43,7 @@ public:
     bool     IsEmpty() const { return mProduct == kProductNone; }
     bool     IsWork() const { return mWorking; }
     bool     IsQuality() const { return mQuality.IsRunning(); }
+    TComing  GetComing() const override;
 
     virtual bool     Run(eProduct raw); // false: it does not take that
     virtual void     Complete();
@@ -61,6 +62,7 @@ private:
     };
     const sWork* FindWork(eProduct sWork::*side, eProduct product) const; // the first; null: none
     void         PlayAnim(const OV51::str& name);
+    static bool  IsKeptAtWork(); // a lesson waits for the dish to be seasoned or turned
 
     const std::shared_ptr<OV51::TAnimatedSprite> mSprite;
     const std::shared_ptr<OV51::TSprite>         mProgress;

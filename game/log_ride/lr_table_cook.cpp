@@ -34,6 +34,11 @@ void TLRTableCook::UpdateWork(float dt) {
     }
 }
 
+TLRObject::TComing TLRTableCook::GetBrought(const TLRObject& target) const {
+    if ((mState != kCarrying && mState != kSettingDown) || &GetTarget(mTarget) != &target) return {};
+    return {mState == kCarrying ? mFigure.GetWayLeft() + mInstallTime : mTimeLeft, mProduct};
+}
+
 void TLRTableCook::SetWorkState(eWorkState state) {
     mState = state;
     switch (state) {

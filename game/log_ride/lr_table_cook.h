@@ -10,6 +10,7 @@ public:
 
     void       Init(const TiXmlElement* level, const TiXmlElement* root) override;
     eWorkState GetWorkState() const { return mState; }
+    TComing    GetBrought(const TLRObject& target) const override;
 
 protected:
     using TLRHelperCook::TLRHelperCook;

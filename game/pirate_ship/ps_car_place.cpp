@@ -40,6 +40,10 @@ TPSCar* TPSCarPlace::GetCar() const {
     return mQueue->GetCar();
 }
 
+TPSGameObject::TComing TPSCarPlace::GetComing() const {
+    return {GetCar() ? GetCar()->GetTimeLeft() : HUGE_VALF};
+}
+
 bool TPSCarPlace::HitBubble(const TPoint& point) const {
     return GetCar() && !mLocked && GetCar()->HitBubble(point);
 }

@@ -19,6 +19,7 @@ public:
     void DrawTouchAreas() override { DrawBBox(mPosition, mBounds); }
 
     TPSCar*     GetCar() const; // null: none is there
+    TComing     GetComing() const override;
     bool        SetItem(sPSItemInfo item) override;
     sPSItemInfo GetItem() override { return GetOrdered(0); }
     sPSItemInfo GetItem2() const { return GetOrdered(1); }

@@ -14,6 +14,9 @@ public:
     int  GetObjectID() const override { return kCoffeeSt; }
     void Update(float dt) override;
     bool SetItem(sPSItemInfo item) override; // whatever it is: the cup has been taken, on with the next one
+    TComing GetComing() const override {
+        return {mItem.id ? HUGE_VALF : mFillLeft, {.id = sPSItemInfo::kCoffee}};
+    }
 
 private:
     void Fill();

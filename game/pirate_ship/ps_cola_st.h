@@ -22,8 +22,11 @@ public:
     void   Update(float dt) override;
     bool   SetItem(sPSItemInfo item)
         override; // whatever it is: the glass has been taken, or begin; false while it fills
-    bool AquireQuillaItem(sPSItemInfo& left, sPSItemInfo& right,
-                          bool onlyAsk) override; // an empty one begins
+    bool    AquireQuillaItem(sPSItemInfo& left, sPSItemInfo& right,
+                             bool onlyAsk) override; // an empty one begins
+    TComing GetComing() const override {
+        return {mState == kFilling ? mWorkLeft : HUGE_VALF, {.id = sPSItemInfo::kCola}};
+    }
     bool IsAIReady() override { return mState == kEmpty; }
     void FilterApprenticeList(std::list<int>& needed) override;
 

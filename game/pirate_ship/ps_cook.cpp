@@ -167,6 +167,12 @@ TPSGameObject* TPSCook::FindFreePlace() const {
     return found == mLinkedObjects.end() ? nullptr : *found;
 }
 
+TPSGameObject::TComing TPSCook::GetBrought(const TPSGameObject& place) const {
+    if ((mState != kBringing && mState != kPuttingDown) || FindFreePlace() != &place) return {};
+    const float way = mState == kBringing ? (mSetupPos - mPosition).Length() / mSpeed + mSetupTime : mTimer;
+    return {way, mItem};
+}
+
 void TPSCook::FilterApprenticeList(std::list<int>& needed) {
     for (const int order : mOrders) ExcludeItemFromList(order, needed);
     for (TPSGameObject* place : mLinkedObjects) ExcludeItemFromList(place->GetItem().id, needed);

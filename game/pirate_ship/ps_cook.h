@@ -27,13 +27,14 @@ public:
 
     TPSCook();
 
-    int    GetObjectID() const override { return kCook; }
-    EState GetState() const { return mState; }
-    void   Update(float dt) override;
-    void   SetLayer(int layer) override;
-    bool   SetItem(sPSItemInfo order) override; // false: she cannot remember any more
-    void   FilterApprenticeList(std::list<int>& needed) override;
-    void   SetDenyGrandmaHearts(bool deny);
+    int     GetObjectID() const override { return kCook; }
+    EState  GetState() const { return mState; }
+    void    Update(float dt) override;
+    void    SetLayer(int layer) override;
+    bool    SetItem(sPSItemInfo order) override; // false: she cannot remember any more
+    void    FilterApprenticeList(std::list<int>& needed) override;
+    void    SetDenyGrandmaHearts(bool deny);
+    TComing GetBrought(const TPSGameObject& place) const; // what she is about to put down there
 
 private:
     void           SetState(EState state);

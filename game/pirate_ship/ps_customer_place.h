@@ -27,6 +27,7 @@ public:
     sPSItemInfo GetItem() override;
     bool        SetItem(sPSItemInfo item) override;
     bool        AquireQuillaItem(sPSItemInfo& left, sPSItemInfo& right, bool onlyAsk) override;
+    TComing     GetComing() const override { return {GetGuest() ? GetGuest()->GetTimeLeft() : HUGE_VALF}; }
     void        SetOrderBlink(bool blink);
 
 private:

@@ -82,6 +82,13 @@ public:
         return false;
     }
 
+    // What the heroine will find here, as long as there is nothing for her
+    struct TComing {
+        float       seconds = HUGE_VALF;
+        sPSItemInfo item = {};
+    };
+    virtual TComing GetComing() const { return {}; }
+
     // The apprentice: may she work here now; what would she fetch; which components need not be made any more
     virtual bool IsAIReady() { return false; }
     virtual int  GetAIItem() { return 0; }

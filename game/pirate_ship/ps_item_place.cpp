@@ -3,6 +3,7 @@
 #include "engine/files/xml.h"
 #include "game/data/resource_manager.h"
 #include "game/data/xml_values.h"
+#include "game/pirate_ship/ps_cook.h"
 
 using namespace OV51;
 
@@ -38,6 +39,10 @@ sPSItemInfo TPSItemPlace::GetItem() {
     sPSItemInfo item = mItemDrawing.GetItem();
     if (item.id > sPSItemInfo::kPlate) item.id -= sPSItemInfo::kPlate;
     return item;
+}
+
+TPSGameObject::TComing TPSItemPlace::GetComing() const {
+    return mCook ? mCook->GetBrought(*this) : TComing();
 }
 
 void TPSItemPlace::Update(float dt) {

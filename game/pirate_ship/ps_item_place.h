@@ -3,6 +3,8 @@
 #include "game/pirate_ship/ps_item.h"
 #include "game/pirate_ship/ps_station.h"
 
+class TPSCook;
+
 // A spot on the cook's table for one of her dishes. A dish comes with a star and loses it after a while.
 //
 // "config/pirate_ship/o_main_center.xml": item_place101, or 201 and 202, as ps_station.h, with fresh_box_pos; for all of them
@@ -18,9 +20,12 @@ public:
     void        SetTint(OV51::TColor tint) override { mItemDrawing.SetTint(tint); }
     bool        SetItem(sPSItemInfo item) override;
     sPSItemInfo GetItem() override; // without a plate
+    TComing     GetComing() const override;
 
     void Upgrade(unsigned level);                       // 1: a box that keeps it fresh for longer
     void SetDenyHeart(bool deny) { mDenyHeart = deny; } // dishes come without a star
+
+    const TPSCook* mCook = nullptr; // the level's, who serves here
 
 private:
     TPSItem                              mItemDrawing;

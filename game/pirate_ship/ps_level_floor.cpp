@@ -101,6 +101,7 @@ void TPSLevel::AddCookPlaces() {
         TPSItemPlace* place = Add<TPSItemPlace>(100 * count + i + 1);
         place->Upgrade(unsigned(owned.upgmcfreshbox));
         mCook->mLinkedObjects.push_back(place);
+        place->mCook = mCook;
         mItemPlace[size_t(i)] = place;
     }
 }

@@ -173,6 +173,11 @@ bool TPSMainSt::AquireQuillaItem(sPSItemInfo& left, sPSItemInfo& right, bool onl
     return true;
 }
 
+TPSGameObject::TComing TPSMainSt::GetComing() const {
+    if (mState != kCooking || mOperationPending) return {};
+    return {mTimer, {.fromStation = true, .id = mFood->product}};
+}
+
 void TPSMainSt::FilterApprenticeList(std::list<int>& needed) {
     if (mState != kEmpty && mState != kBurnt) ExcludeItemFromList(mFood->product, needed);
 }

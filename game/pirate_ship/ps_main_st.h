@@ -32,13 +32,14 @@ public:
     EState GetState() const { return mState; }
     bool   IsOperationPending() const { return mOperationPending; }
 
-    void Update(float dt) override;
-    void SetLayer(int layer) override;
-    void SetPosition(const OV51::TVec2& position) override;
-    bool SetItem(sPSItemInfo item) override; // something raw for an empty one; nothing empties it
-    bool AquireQuillaItem(sPSItemInfo& left, sPSItemInfo& right, bool onlyAsk) override;
-    bool IsAIReady() override { return mState == kEmpty; }
-    void FilterApprenticeList(std::list<int>& needed) override;
+    void    Update(float dt) override;
+    void    SetLayer(int layer) override;
+    void    SetPosition(const OV51::TVec2& position) override;
+    bool    SetItem(sPSItemInfo item) override; // something raw for an empty one; nothing empties it
+    bool    AquireQuillaItem(sPSItemInfo& left, sPSItemInfo& right, bool onlyAsk) override;
+    TComing GetComing() const override;
+    bool    IsAIReady() override { return mState == kEmpty; }
+    void    FilterApprenticeList(std::list<int>& needed) override;
 
     void UpgradeBakeware();
     void SetDenyOverCook(bool deny) { mDenyOverCook = deny; }   // what is ready stays so

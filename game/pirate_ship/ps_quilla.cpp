@@ -43,7 +43,7 @@ void TPSQuilla::Update(float dt) {
     if (!mPath.empty()) {
         Move(dt);
     } else if (mTasks.GetTarget()) {
-        Action();
+        Action(dt);
     } else if (TPSGameObject* next = mTasks.TakeNext()) {
         SnapToCell();
         CalcPath(next->GetControlPoint());
@@ -51,9 +51,41 @@ void TPSQuilla::Update(float dt) {
 }
 
 bool TPSQuilla::AddObject(TPSGameObject* object) {
-    if ((mLocked && mTasks.GetTarget()) || IsUseless(object)) return false;
-    mTasks.Add(object);
+    if (mLocked && mTasks.GetTarget()) return false;
+    if (IsKnown(object)) return true;
+    if (IsUseless(object)) return false;
+    const TGuest* guest = object->GetObjectID() == kCustomerPlace
+                              ? static_cast<TPSCustomerPlace*>(object)->GetCustomer()
+                              : nullptr;
+    mTasks.Add(object, guest && guest->GetState() == kGuestPoses);
     return true;
+}
+
+bool TPSQuilla::IsKnown(TPSGameObject* object) {
+    const int times = mTasks.CountAtEnd(object);
+    if (times == 0) return false;
+    const int kind = object->GetObjectID();
+    if (kind != kCustomerPlace)
+        return kind == kMainSt || kind == kColaSt || kind == kCoffeeSt || kind == kTrashSt ||
+               kind == kCarPlace;
+    const TPSCustomer* guest = static_cast<TPSCustomerPlace*>(object)->GetCustomer();
+    THands             hands{GetItem(0), GetItem(1)}; // when she gets there
+    int                before = mTasks.Count() - times;
+    mTasks.ForEach([&](TPSGameObject* each) {
+        if (before-- > 0) ProcessObject(each, hands, true);
+    });
+    return !guest || times >= CountVisits(*guest, FindGifts(*guest, hands));
+}
+
+THeroine::TGifts TPSQuilla::FindGifts(const TPSCustomer& guest, const THands& hands) {
+    const EGuestState wish = guest.GetWish();
+    const int         dish = wish == kGuestWantsDessert ? int(sPSItemInfo::kDessert) : guest.mOrderId;
+    TGifts            gifts;
+    for (const sPSItemInfo* hand : {&hands.first, &hands.second}) {
+        gifts.coffees += hand->id == sPSItemInfo::kCoffee;
+        gifts.isWishThere |= WaitsForFood(wish) && hand->id == dish;
+    }
+    return gifts;
 }
 
 bool TPSQuilla::IsUseless(TPSGameObject* object) {
@@ -92,14 +124,30 @@ void TPSQuilla::DropChain() {
     SetPosition(mPosition);
 }
 
-void TPSQuilla::Action() {
+bool TPSQuilla::IsWorthWaiting(TPSGameObject& object) {
+    const TComing coming = object.GetComing();
+    if (coming.seconds == HUGE_VALF) return false;
+    THands hands{GetItem(0), GetItem(1)};
+    if (object.GetObjectID() == kCustomerPlace) {
+        const TPSCustomer& guest = *static_cast<TPSCustomerPlace&>(object).GetCustomer();
+        return THeroine::IsWorthWaiting(guest, FindGifts(guest, hands));
+    }
+    if (object.GetObjectID() == kCarPlace) {
+        const auto& window = static_cast<TPSCarPlace&>(object);
+        return window.FindItem(hands.first.id) || window.FindItem(hands.second.id);
+    }
+    return TakeFrom(&object, hands, coming.item, true);
+}
+
+void TPSQuilla::Action(float dt) {
     TPSGameObject* const target = mTasks.GetTarget();
-    const sPSItemInfo    offered = target->GetItem();
-    const bool isGuest = target->GetObjectID() == kCustomerPlace || target->GetObjectID() == kCarPlace;
-    const bool noHandFree = mFullHandCount == 2 && (isGuest ? offered.isDirty() : offered.id != 0);
-    THands     hands{GetItem(0), GetItem(1)};
+    if (IsWorthWaiting(*target) && mTasks.WaitAtTarget(target->GetComing().seconds, dt)) return;
+    const sPSItemInfo offered = target->GetItem();
+    const bool        isGuest = target->GetObjectID() == kCustomerPlace || target->GetObjectID() == kCarPlace;
+    const bool        noHandFree = mFullHandCount == 2 && (isGuest ? offered.isDirty() : offered.id != 0);
+    THands            hands{GetItem(0), GetItem(1)};
     if (!ProcessObject(target, hands, false)) {
-        mTasks.DropWaiting();
+        mTasks.FailTarget();
         const TVec2 place = target->GetPosition();
         new cRefusedTap({int(place.x), int(place.y)});
         if (noHandFree) ShowFullHandsFeedback();

@@ -5,6 +5,7 @@
 #include "game/restaurant/heroine.h"
 #include "game/restaurant/task_chain.h"
 
+class TPSCustomer;
 class TPSTrashSt;
 
 // Quilla on the pirate ship. She goes to what has been tapped, one thing after the other, and exchanges with it what
@@ -39,11 +40,14 @@ private:
         sPSItemInfo first, second;
     };
 
-    int  CountFullHands() const override { return mFullHandCount; }
-    bool IsUseless(TPSGameObject* object); // for sure, whatever happens until she is there
-    void Action();
-    bool ProcessObject(TPSGameObject* object, THands& hands, bool onlyAsk);
-    bool TakeFrom(TPSGameObject* object, THands& hands, const sPSItemInfo& item, bool onlyAsk);
+    int           CountFullHands() const override { return mFullHandCount; }
+    bool          IsUseless(TPSGameObject* object); // for sure, whatever happens until she is there
+    bool          IsKnown(TPSGameObject* object);   // she goes there last, and once more would be in vain
+    bool          IsWorthWaiting(TPSGameObject& object); // for what she came for
+    void          Action(float dt);
+    bool          ProcessObject(TPSGameObject* object, THands& hands, bool onlyAsk);
+    static TGifts FindGifts(const TPSCustomer& guest, const THands& hands);
+    bool          TakeFrom(TPSGameObject* object, THands& hands, const sPSItemInfo& item, bool onlyAsk);
     bool ExchangeWithHolder(TPSGameObject* holder, THands& hands, const sPSItemInfo& item, bool onlyAsk);
     void ApplyPowerUp(int powerUp);
     void ThrowAway(int dirtyItem);

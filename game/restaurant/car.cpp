@@ -86,6 +86,10 @@ bool TCar::IsWaiting() const {
     return (mState == kGlad ? mSavedState : mState) == kWaits;
 }
 
+float TCar::GetTimeLeft() const {
+    return mState == kAppears ? mWay->GetTimeLeft() : HUGE_VALF;
+}
+
 void TCar::SetState(EState state) {
     if (state == mState || (state != kAppears && TUtils::GetInstance()->IsGamePaused())) return;
     TAudioManager* audio = TAudioManager::GetInstance();

@@ -31,7 +31,8 @@ public:
     virtual void Init();
     void         SetState(EState state); // nothing while the game is paused
     EState       GetState() const { return mState; }
-    bool         IsWaiting() const; // for its orders, also while it is glad for a moment
+    bool         IsWaiting() const;   // for its orders, also while it is glad for a moment
+    float        GetTimeLeft() const; // while it drives up: seconds until it waits
     virtual void Update(float dt);
 
     bool IsGongReady(); // true once for each ring

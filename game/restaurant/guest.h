@@ -27,10 +27,13 @@ public:
     void         WearKeepsake() { mLook.WearKeepsake(); }
 
     // Nothing while the game is paused, save for its arrival and its way back into the line from the finger
-    void         SetState(EGuestState state);
-    EGuestState  GetState() const { return mState; }
-    EGuestState  GetAccountingState() const; // what a reaction has interrupted, or the state
-    void         RestoreOldState();          // ends a reaction
+    void        SetState(EGuestState state);
+    EGuestState GetState() const { return mState; }
+    EGuestState GetAccountingState() const; // what a reaction has interrupted, or the state
+    void        RestoreOldState();          // ends a reaction
+    float       GetTimeLeft() const;        // while it reads or eats: seconds until it wants something
+    EGuestState GetWish() const;            // now, or then: its order, a dessert, or to pay
+
     virtual void Update(float dt);
 
     virtual void SetPosition(const OV51::TVec2& position);
@@ -128,6 +131,7 @@ private:
     // guest_service.cpp
     void StartMeal();
     void EndMeal();
+    bool WillWantDessert() const;
     void ShowPowerUp();
     void UpdatePowerUp(float dt);
 

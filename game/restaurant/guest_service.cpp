@@ -72,10 +72,34 @@ void TGuest::StartMeal() {
     }
 }
 
+static bool IsAtMeal(EGuestState state) {
+    return IsEating(state) || state == kGuestDrinks;
+}
+
+float TGuest::GetTimeLeft() const {
+    const bool reads = mState == kGuestReads && !mDenyOrder;
+    if (!reads && !IsAtMeal(mState)) return HUGE_VALF;
+    const float haste = !TUserData::GetInstance()->mLevel.apprenticeWorking ? 1
+                        : reads                                             ? mConfig.apprenticeRead
+                                                                            : mConfig.apprenticeEat;
+    return (mTimer.duration - mTimer.elapsed) / haste;
+}
+
+EGuestState TGuest::GetWish() const {
+    const EGuestState state = GetAccountingState();
+    if (state == kGuestReads) return kGuestOrdered;
+    if (!IsAtMeal(state)) return state;
+    return WillWantDessert() ? kGuestWantsDessert : kGuestPays;
+}
+
+bool TGuest::WillWantDessert() const {
+    return mWantsDessert && GetMood() >= mConfig.moodForDessert;
+}
+
 void TGuest::EndMeal() {
     mLook.SetHandItem("");
     mPlate->Put(mState == kGuestDrinks ? TGuestPlate::kDirtyGlass : TGuestPlate::kDirtyPlate);
-    if (mWantsDessert && GetMood() >= mConfig.moodForDessert) {
+    if (WillWantDessert()) {
         mWantsDessert = false;
         SetState(kGuestWantsDessert);
     } else if (GetMood() > mConfig.moodForMore && OrderAgain()) {

@@ -3,6 +3,7 @@
 #include "game/data/resource_manager.h"
 #include "game/data/xml_values.h"
 #include "game/progress/user_data.h"
+#include "game/restaurant/guest.h"
 #include "game/scene/effects/fly_text.h"
 #include "game/scene/sprite_text.h"
 
@@ -61,6 +62,17 @@ void THeroine::UpdateHeroine(float dt) {
             mSpeedBonusSprite->SetVisible(false);
         }
     }
+}
+
+int THeroine::CountVisits(const TGuest& guest, const TGifts& gifts) {
+    const EGuestState state = guest.GetAccountingState();
+    if (IsLeaving(state)) return 1;
+    const bool pays = state == kGuestPays || (state == kGuestWantsDessert && !gifts.isWishThere);
+    return pays ? 2 : std::max(gifts.coffees + gifts.isWishThere, 1); // who has paid leaves dishes
+}
+
+bool THeroine::IsWorthWaiting(const TGuest& guest, const TGifts& gifts) {
+    return gifts.coffees == 0 && (gifts.isWishThere || guest.GetWish() == kGuestPays);
 }
 
 void THeroine::StartPowerUp(EPowerUp kind) {

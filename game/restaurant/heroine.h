@@ -5,6 +5,8 @@
 #include "game/scene/in_scene.h"
 #include "game/scene/sprite_text.h"
 
+class TGuest;
+
 // What Quilla is in both families of restaurants besides her work: how fast she is, her power-ups, and the note that her
 // hands are full. Configuration, also in the element "quilla":
 //
@@ -22,6 +24,14 @@ protected:
 
     void InitHeroine(); // reads everything
     void UpdateHeroine(float dt);
+
+    // What she holds for a guest: coffee, and what it wishes (TGuest::GetWish)
+    struct TGifts {
+        int  coffees = 0;
+        bool isWishThere = false;
+    };
+    static int  CountVisits(const TGuest& guest, const TGifts& gifts); // in a row that are not in vain
+    static bool IsWorthWaiting(const TGuest& guest, const TGifts& gifts);
 
     void StartPowerUp(EPowerUp kind); // hearts: only says so, the guests are the family's
     void ShowFullHandsFeedback();

@@ -8,25 +8,39 @@
 template <class Object>
 class TTaskChain {
 public:
-    void Add(Object* object) {
+    // forSomethingBrief: it may be over when she gets there, and then only this one task is in vain
+    void Add(Object* object, bool forSomethingBrief = false) {
         ClearMarks();
-        if (object) mWaiting.push_back(object);
+        if (object) mWaiting.push_back({object, forSomethingBrief});
         ResetMarks();
     }
     Object* TakeNext() { // null: nothing waits
         if (mWaiting.empty()) return nullptr;
         mTarget = mWaiting.front();
         mWaiting.pop_front();
-        return mTarget;
+        mWaited = 0;
+        return mTarget.object;
+    }
+    // At the target, for what will be ready in so many seconds. True: she stands there in this frame and tries again.
+    bool WaitAtTarget(float seconds, float dt) {
+        constexpr float kPatience = 1; // for all that she waits for there
+        if (seconds > kPatience || mWaited >= kPatience) return false;
+        mWaited += dt;
+        return true;
     }
     void EndTarget() {
         ClearMarks();
-        mTarget = nullptr;
+        mTarget = {};
         ResetMarks();
     }
+    void FailTarget() { // her plans are void
+        if (!mTarget.forSomethingBrief) DropWaiting();
+    }
     void DropWaiting() {
-        for (const Object* object : std::set<const Object*>(mWaiting.begin(), mWaiting.end()))
-            if (object != mTarget) object->DropPointer();
+        std::set<const Object*> dropped;
+        for (const TTask& task : mWaiting)
+            if (task.object != mTarget.object && dropped.insert(task.object).second)
+                task.object->DropPointer();
         ClearMarks();
         mWaiting.clear();
         ResetMarks();
@@ -40,18 +54,26 @@ public:
         ForEach([&](Object* object) { object->SetPointer(true, ++number); });
     }
 
-    Object*                    GetTarget() const { return mTarget; } // gone to or worked at
-    const std::deque<Object*>& GetWaiting() const { return mWaiting; }
-    int                        Count() const { return int(mWaiting.size()) + (mTarget != nullptr); }
-    bool                       Empty() const { return !mTarget && mWaiting.empty(); }
+    Object* GetTarget() const { return mTarget.object; } // gone to or worked at
+    int     Count() const { return int(mWaiting.size()) + (mTarget.object != nullptr); }
+    int     CountAtEnd(const Object* object) const { // how often in a row it is what she does last
+        int count = 0;
+        ForEach([&](const Object* each) { count = each == object ? count + 1 : 0; });
+        return count;
+    }
 
     template <class Action>
     void ForEach(Action action) const { // the target first
-        if (mTarget) action(mTarget);
-        for (Object* object : mWaiting) action(object);
+        if (mTarget.object) action(mTarget.object);
+        for (const TTask& task : mWaiting) action(task.object);
     }
 
 private:
-    Object*             mTarget = nullptr;
-    std::deque<Object*> mWaiting;
+    struct TTask {
+        Object* object = nullptr;
+        bool    forSomethingBrief = false;
+    };
+    TTask             mTarget;
+    std::deque<TTask> mWaiting;
+    float             mWaited = 0; // at the target
 };

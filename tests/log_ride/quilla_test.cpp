@@ -1,5 +1,6 @@
 #include "game/log_ride/lr_quilla.h"
 
+#include "game/log_ride/lr_chili.h"
 #include "game/log_ride/lr_cooking_manager.h"
 #include "game/log_ride/lr_customer_place.h"
 #include "game/log_ride/lr_dish_of_the_day.h"
@@ -52,7 +53,7 @@ TEST_F(QuillaAtWork, WhatIsReadyComesOutWhenSomethingRawGoesIn) {
     TLRStation grill;
     Supply(meat, "cutlet_raw");
     Init(grill, "<grill><level1 control_pnt='23 15'><work raw='cutlet_raw' product='cutlet' "
-                "time='1'/></level1></grill>");
+                "time='3'/></level1></grill>");
     Visit(meat);
     EXPECT_TRUE(Holds(kProductCutletRaw));
     Visit(grill);
@@ -61,7 +62,7 @@ TEST_F(QuillaAtWork, WhatIsReadyComesOutWhenSomethingRawGoesIn) {
     Visit(grill);
     EXPECT_FALSE(Holds(kProductCutletRaw)) << "not while it cooks";
     Visit(meat);
-    Run(grill, 1.5);
+    Run(grill, 3.5);
     Visit(grill);
     EXPECT_TRUE(Holds(kProductCutlet));
     EXPECT_FALSE(Holds(kProductCutletRaw));
@@ -198,9 +199,67 @@ TEST_F(QuillaAtWork, WhatHerHandsWillNotDoIsRefusedAtOnce) {
     EXPECT_TRUE(mQuilla->AddObject(&meat));
     EXPECT_TRUE(mQuilla->AddObject(&grill));
     EXPECT_FALSE(mQuilla->AddObject(&bin)) << "the meat is on the grill by then";
+    EXPECT_TRUE(mQuilla->AddObject(&meat));
     EXPECT_TRUE(mQuilla->AddObject(&grill)) << "it may be done by then";
+    EXPECT_TRUE(mQuilla->AddObject(&grill)) << "understood";
     EXPECT_TRUE(mQuilla->AddObject(&bin));
-    EXPECT_EQ(mQuilla->CountTasks(), 4);
+    EXPECT_EQ(mQuilla->CountTasks(), 5);
+}
+
+// What is made here is ready after a second and a half. She comes for it when so much is left.
+TEST_F(QuillaAtWork, WaitsASecondForWhatSheCameFor) {
+    enum EPlace { kGrill, kFullGrill, kGrinder, kBowl, kChili };
+    const struct {
+        EPlace      place;
+        const char* holds;
+        float       left;
+        bool        waits;
+    } cases[] = {
+        {kGrill, "", 0.8f, true},      {kGrill, "", 1.2f, false},
+        {kGrill, "cola", 0.8f, true},  {kFullGrill, "cola", 0.8f, false},
+        {kGrinder, "", 0.8f, false},   {kGrinder, "cutlet_raw", 0.8f, true},
+        {kBowl, "", 0.8f, true},       {kChili, "cutlet", 0.8f, true},
+        {kChili, "cola", 0.8f, false},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(std::to_string(each.place) + " with " + each.holds);
+        mQuilla = std::make_unique<TLRQuilla>();
+        TLRSource      held, more, next;
+        TLRStation     grill;
+        TLRMeatChopper grinder;
+        TLRMincedMeat  bowl;
+        TLRChili       chili;
+        Supply(more, "dessert");
+        Supply(next, each.place == kFullGrill ? "cola" : "bread_for_meat");
+        Init(grill, "<g><level1 control_pnt='23 15'><work raw='cutlet_raw' product='cutlet' time='1.5'/>"
+                    "</level1></g>");
+        Init(grinder, "<g><level1 control_pnt='23 15'><work raw='cutlet_raw' time='1.5'/></level1></g>");
+        Init(bowl, "<b><level1 control_pnt='23 15' product='cutlet_raw' capacity='1'/></b>");
+        Init(chili, "<c><level1 control_pnt='23 15' time_recharge='1.5'/></c>");
+        bowl.mChopper = &grinder;
+        grinder.mCompleted.Add(new OV51::MethodDelegate0(&bowl, &TLRMincedMeat::FillMeat));
+        if (*each.holds) {
+            Supply(held, each.holds);
+            Visit(held);
+        }
+        if (each.place == kFullGrill) Visit(more);
+        grill.Run(kProductCutletRaw);
+        grinder.Run(kProductCutletRaw);
+        const auto run = [&](float seconds) {
+            for (TLRObject* object : std::initializer_list<TLRObject*>{&grill, &grinder, &chili})
+                Run(*object, seconds);
+        };
+        run(1.5f - each.left);
+        TLRObject* const places[] = {&grill, &grill, &grinder, &bowl, &chili};
+        mQuilla->AddObject(places[each.place]);
+        mQuilla->AddObject(&next);
+        for (int frame = 0; frame < 60; ++frame) {
+            run(0.02f);
+            mQuilla->Update(0.02f);
+        }
+        EXPECT_EQ(Holds(next.GetProductType()) && each.place != kFullGrill, each.waits);
+        EXPECT_EQ(mQuilla->CountTasks(), 0);
+    }
 }
 
 TEST_F(QuillaAtWork, WhatCannotBeDoneEndsHerPlans) {

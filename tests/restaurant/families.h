@@ -46,6 +46,7 @@ struct TFamily {
     virtual void Send(const TSeat* seat) = 0;             // after what she has been told before
     virtual void Forget() = 0;                            // all that she was told
     virtual bool Holds(EThing thing) = 0;
+    virtual int  CountTasks() = 0;
 
     virtual void Update(float dt) = 0; // all that has been added
 
@@ -82,6 +83,7 @@ struct TFamilyOf : TFamily {
             if (table.get() == seat) mQuilla->AddObject(table.get());
     }
     void Forget() override { mQuilla->DropChain(); }
+    int  CountTasks() override { return mQuilla->CountTasks(); }
     void Update(float dt) override {
         if (mLine) mLine->Update(dt);
         if (mQuilla) mQuilla->Update(dt);

@@ -77,6 +77,91 @@ TEST_P(QuillaServes, CoffeeComesFirstAndTheDishWithTheNextVisit) {
     EXPECT_FALSE(mFamily->Holds(kCoffee) || mFamily->Holds(kSnack));
 }
 
+// Each guest is tapped so often; she stands some way off. Whoever comes after him must not be forgotten.
+TEST_P(QuillaServes, ATapTooManyCostsNothing) {
+    const struct {
+        EGuestState state;
+        EThing      first, second;
+        int         taps, tasks;
+    } cases[] = {
+        {kGuestOrdered, kSnack, kNothing, 2, 1}, {kGuestOrdered, kSnack, kCoffee, 2, 2},
+        {kGuestOrdered, kSnack, kCoffee, 3, 2},  {kGuestPays, kNothing, kNothing, 3, 2},
+        {kGuestPays, kSnack, kNothing, 3, 2},    {kGuestReads, kCoffee, kNothing, 2, 1},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(std::to_string(each.state) + " with " + std::to_string(each.first) + " and " +
+                     std::to_string(each.second));
+        Reopen();
+        TSeat* const other = Seat(kGuestPays, {30, 15});
+        TSeat* const seat = Seat(each.state == kGuestPays ? kGuestPays : kGuestReads, {28, 15});
+        if (each.state == kGuestOrdered) RunFloor(3.3);
+        ASSERT_EQ(seat->GetGuest()->GetState(), each.state);
+        mFamily->AddQuilla();
+        for (const EThing thing : {each.first, each.second})
+            if (thing) mFamily->Give(thing);
+        RunFloor(0.2);
+        for (int tap = 0; tap < each.taps; ++tap) mFamily->Send(seat);
+        EXPECT_EQ(mFamily->CountTasks(), each.tasks);
+        mFamily->Send(other);
+        RunFloor(1);
+        EXPECT_GE(other->GetGuest()->GetState(), kGuestLeavesHappy);
+        EXPECT_EQ(mFamily->CountTasks(), 0);
+    }
+}
+
+TEST_P(QuillaServes, SheWaitsASecondForAGuest) {
+    constexpr float kMeal = 4, kMenu = 3;
+    const struct {
+        bool   eats;
+        float  left;
+        EThing held;
+        bool   waits;
+    } cases[] = {
+        {true, 0.8f, kNothing, true},   {true, 1.3f, kNothing, false}, {false, 0.8f, kSnack, true},
+        {false, 0.8f, kNothing, false}, {false, 0.8f, kCola, false},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(std::string(each.eats ? "eats" : "reads") + " for " + std::to_string(each.left));
+        Reopen();
+        TSeat* const next = Seat(kGuestPays);
+        TSeat* const seat = mFamily->AddSeat(kColorNone);
+        mFamily->AddQuilla();
+        if (each.held) mFamily->Give(each.held);
+        seat->SetCustomer(Make(0, kSnack));
+        if (each.eats) {
+            RunFloor(kMenu + 0.2f);
+            ASSERT_TRUE(mFamily->Bring(*seat->GetGuest(), kSnack));
+        }
+        RunFloor((each.eats ? kMeal : kMenu) - each.left);
+        mFamily->Send(seat);
+        mFamily->Send(next);
+        RunFloor(1.2);
+        EXPECT_EQ(next->GetGuest()->GetState() >= kGuestLeavesHappy, each.waits);
+        if (each.waits) {
+            EXPECT_EQ(seat->GetGuest()->GetState() >= kGuestLeavesHappy, each.eats);
+            EXPECT_FALSE(mFamily->Holds(kSnack));
+        }
+    }
+}
+
+TEST_P(QuillaServes, APhotoThatIsOverCostsOneTap) {
+    TSeat* const next = Seat(kGuestPays, {30, 15});
+    mFamily->AddSeat(kColorNone);
+    TSeat* const star = mFamily->AddSeat(kColorNone, {28, 15});
+    TSeat* const friends = mFamily->AddSeat(kColorNone, {28, 15});
+    star->SetCustomer(Make(kGuestCelebrity, kSnack));
+    friends->SetCustomer(Make(0, kSnack));
+    TPlaceHolder::GetInstance()->UpdateCustomerLinks();
+    RunFloor(1.2);
+    ASSERT_EQ(star->GetGuest()->GetState(), kGuestPoses);
+    mFamily->AddQuilla();
+    mFamily->Send(star);
+    mFamily->Send(next);
+    star->GetGuest()->RestoreOldState();
+    RunFloor(1);
+    EXPECT_GE(next->GetGuest()->GetState(), kGuestLeavesHappy);
+}
+
 TEST_P(QuillaServes, AnOrderBeatsAsSoonAsSheIsToldToBringIt) {
     TSeat* const seat = Seat(kGuestReads, {5, 15});
     RunFloor(3.3);
