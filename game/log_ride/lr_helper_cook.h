@@ -18,11 +18,12 @@ public:
     void SetPosition(const OV51::TVec2& position) override; // she goes back to where she stands first
     void SetLayer(int layer) override;
 
-    void            ActivateProductTrigger(eProduct product, bool active);
-    bool            IsOrdered(eProduct product) const { return mTickets.Has(product) || IsMaking(product); }
+    void ActivateProductTrigger(eProduct product, bool active);
+    bool IsOrdered(eProduct product) const { return mTickets.Has(product) || IsMaking(product); }
+    void FilterProducts(
+        TLROrder& order) const; // leaves what may sensibly be ordered from her now, and what is not hers
+
     virtual TComing GetBrought(const TLRObject& target) const = 0; // what she is about to leave there
-    void            FilterProducts(
-                   TLROrder& order) const; // leaves what may sensibly be ordered from her now, and what is not hers
 
 protected:
     struct TStyle {

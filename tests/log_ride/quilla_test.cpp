@@ -237,7 +237,7 @@ TEST_F(QuillaAtWork, WaitsASecondForWhatSheCameFor) {
         Init(bowl, "<b><level1 control_pnt='23 15' product='cutlet_raw' capacity='1'/></b>");
         Init(chili, "<c><level1 control_pnt='23 15' time_recharge='1.5'/></c>");
         bowl.mChopper = &grinder;
-        grinder.mCompleted.Add(new OV51::MethodDelegate0(&bowl, &TLRMincedMeat::FillMeat));
+        grinder.mCompleted.Add(new MethodDelegate0(&bowl, &TLRMincedMeat::FillMeat));
         if (*each.holds) {
             Supply(held, each.holds);
             Visit(held);

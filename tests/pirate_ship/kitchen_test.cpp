@@ -419,6 +419,43 @@ TEST_F(Kitchen, QuillaKnowsWhatSheWillBringAndTouchesNothing) {
     EXPECT_EQ(Level().levelscore, 100);
 }
 
+// She comes so many seconds before it is ready, or with her hands full.
+TEST_F(Kitchen, QuillaWaitsASecondForWhatSheCameFor) {
+    TPSMainSt    fryer(101, true);
+    TPSColaSt    tap(true, "level_1");
+    TPSCoffeeSt  machine;
+    TPSCook      cook;
+    TPSItemPlace place(201);
+    cook.mLinkedObjects = {&place};
+    place.mCook = &cook;
+    const struct {
+        TPSGameObject* object;
+        float          time; // that it needs
+    } cases[] = {{&fryer, 8.2f}, {&tap, 3}, {&machine, 5}, {&place, 4}};
+    for (const auto& each : cases)
+        for (const float early : {0.8f, 1.3f, 0.0f}) {
+            SCOPED_TRACE(std::to_string(each.object->GetObjectID()) + ", " + std::to_string(early));
+            const bool isFull = early == 0;
+            TPSQuilla  quilla;
+            if (isFull)
+                for (const int id : {Item::kSnack, Item::kDessert}) Give(quilla, id);
+            each.object->SetItem({}); // it begins anew
+            if (each.object == &fryer) fryer.SetItem({.id = Item::kRawLeft});
+            if (each.object == &place) cook.SetItem({.id = Item::kCenterProduct1});
+            TPSGameObject& worker = each.object == &place ? cook : *each.object;
+            Run(worker, each.time - (isFull ? 0.8f : early));
+            quilla.AddObject(each.object);
+            bool isWaiting = false;
+            for (int frame = 0; frame < 64; ++frame) {
+                worker.Update(1 / 64.0f);
+                quilla.Update(1 / 64.0f);
+                isWaiting |= frame == 32 && quilla.CountTasks() == 1;
+            }
+            EXPECT_EQ(isWaiting, early == 0.8f);
+            EXPECT_EQ(quilla.ItemCount(false), isFull ? 2 : early == 0.8f);
+        }
+}
+
 TEST_F(Kitchen, TheDishOfTheDayRunsOut) {
     Level().dishday1type = Item::kBatteredProduct;
     TPSDishDaySupplySt counter(nullptr, nullptr);
