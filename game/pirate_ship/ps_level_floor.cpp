@@ -44,7 +44,6 @@ void TPSLevel::BuildFloor() {
     mApprentice->mCook = mCook;
 
     const TLevelData& owned = TUserData::GetInstance()->mLevel;
-    if (owned.upgapprentice == 1) mApprentice->UpgradeWorkTime();
     if (owned.upgcoffee) Add<TPSCoffeeSt>();
     AddColaStations();
     mIceSupply = AddSupply(owned.upgyoghurt2, "cola_ice01");

@@ -121,7 +121,7 @@ void TUserData::Load() {
 
 // Not saved, but the shop compares those of several levels.
 void TUserData::ReadApprenticeGoals() {
-    for (int level = 1; level <= kLevels; ++level) {
+    for (int level = 1; level <= kLastGoldMineLevel; ++level) {
         const TiXmlElement* element = FindLevel(level);
         const int           points = element ? XmlInt(element, "apprentice_points") : 0;
         for (TBlock& block : mBlocks) {

@@ -25,8 +25,8 @@ void TApprentice::Call() {
 void TApprentice::InitApprentice(const char* layers) {
     const TiXmlElement* quilla = FindConfig("config/{world}/c_quilla.xml", "quilla");
     ReadWalker(quilla, layers);
-    mWorkTime = mWorkLeft = XmlFloat(quilla, "apprentice_time");
-    mUpgradedWorkTime = XmlFloat(quilla, "upg_apprentice_time");
+    const bool staysLonger = TUserData::GetInstance()->mLevel.upgapprentice > 0;
+    mWorkTime = mWorkLeft = XmlFloat(quilla, staysLonger ? "upg_apprentice_time" : "apprentice_time");
     SetLayer(XmlInt(quilla, "layer"));
 }
 

@@ -8,8 +8,6 @@ class TApprentice : public TWalker {
 public:
     static void Call(); // she comes with the next frame, and the player is told
 
-    void UpgradeWorkTime() { mWorkTime = mUpgradedWorkTime; } // from the next time on
-
 protected:
     explicit TApprentice(const OV51::TPoint& home)
         : TWalker("helper1", 1)
@@ -23,6 +21,6 @@ protected:
 
 private:
     const OV51::TPoint mHome; // outside the room
-    float              mWorkTime = 0, mUpgradedWorkTime = 0, mWorkLeft = 0;
+    float              mWorkTime = 0, mWorkLeft = 0;
     bool               mWasWorking = false;
 };

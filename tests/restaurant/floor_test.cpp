@@ -5,7 +5,7 @@
 #include "game/data/xml_values.h"
 #include "game/log_ride/lr_chili.h"
 #include "game/log_ride/lr_cola.h"
-#include "game/log_ride/lr_customer.h"
+#include "game/log_ride/lr_customer_place.h"
 #include "game/log_ride/lr_dish_of_the_day.h"
 #include "game/log_ride/lr_holder.h"
 #include "game/log_ride/lr_jukebox.h"
@@ -13,6 +13,7 @@
 #include "game/log_ride/lr_meat_chopper.h"
 #include "game/log_ride/lr_minced_meat.h"
 #include "game/log_ride/lr_primus.h"
+#include "game/log_ride/lr_quilla.h"
 #include "game/log_ride/lr_score_sys.h"
 #include "game/log_ride/lr_serving.h"
 #include "game/log_ride/lr_stove.h"
@@ -25,6 +26,7 @@
 #include "game/pirate_ship/ps_item_place.h"
 #include "game/pirate_ship/ps_level.h"
 #include "game/pirate_ship/ps_main_st.h"
+#include "game/pirate_ship/ps_quilla.h"
 #include "game/pirate_ship/ps_supply_st.h"
 #include "game/progress/user_data.h"
 #include "game/restaurant/level_flags.h"
@@ -105,6 +107,38 @@ struct TUpgrade {
     void (*prepare)(TLevelData&) = [](auto&) {}; // what the shop wants to have been bought first
 };
 
+// A guest has eaten a snack and goes. How long does Quilla need to clear the table, and does she hold the plate then?
+template <class Table, class Quilla, class Level, class Guest>
+std::pair<double, bool> ClearTable(const Level& level, std::unique_ptr<Guest> guest, const auto& serve,
+                                   const auto& holdsPlate) {
+    Table        table;
+    Guest* const eater = guest.get();
+    table.SetNumber(1);
+    table.SetControlPoint({18, 34});
+    table.Init(6, 1);
+    eater->Init();
+    table.SetCustomer(std::move(guest));
+    eater->SetState(kGuestOrdered);
+    EXPECT_TRUE(serve(*eater));
+    Seconds(level, [&] {
+        table.Update(0.05f);
+        return eater->GetState() == kGuestPays;
+    });
+    eater->DecreaseMood(10);
+    Quilla& quilla = *FindAll<Quilla>(level).at(0);
+    EXPECT_TRUE(table.HasDirtyDishes() && quilla.AddObject(&table));
+    const double seconds = Seconds(level, [&] { return quilla.CountTasks() == 0; });
+    EXPECT_FALSE(table.HasDirtyDishes());
+    return {seconds, holdsPlate(quilla)};
+}
+
+template <class Level>
+double HelpOnce(const Level& level) {
+    TLevelData& record = TUserData::GetInstance()->mLevel;
+    record.apprenticeWorking = true;
+    return Seconds(level, [&] { return !record.apprenticeWorking; });
+}
+
 // The log ride and the four after it
 
 bool IsServed(const TLRLevel& level) { // the cook has made something
@@ -178,7 +212,25 @@ double CountCooksPlaces(const TLRLevel& level) {
     return Count<TLRPrimus>(level) + Count<TLRServing>(level);
 }
 
+std::pair<double, bool> ClearTable(const TLRLevel& level) {
+    auto guest = std::make_unique<TLRCustomer>();
+    guest->mOrder = kProductSnack;
+    return ClearTable<TLRCustomerPlace, TLRQuilla>(
+        level, std::move(guest),
+        [](TLRCustomer& each) {
+            TLRDish snack;
+            snack.AddToOrder(kProductSnack);
+            return each.PutCustomerOrder(snack);
+        },
+        [](const TLRQuilla& quilla) { return quilla.HaveDirtyItems(); });
+}
+
 const TUpgrade<TLRLevel> kLogRideUpgrades[] = {
+    {"dishes that fly to the bin", &TLevelData::upgquilla, 1,
+     [](const TLRLevel& level) { return double(!ClearTable(level).second); }},
+    {"a faster Quilla", &TLevelData::upgquilla, 2,
+     [](const TLRLevel& level) { return -ClearTable(level).first; }},
+    {"the helper's time, when she first comes", &TLevelData::upgapprentice, 0, HelpOnce<TLRLevel>},
     {"a faster cook", &TLevelData::upgyolvie, 1, AskCook},
     {"a second place for her", &TLevelData::upgvegetplace, 0, CountCooksPlaces},
     {"her fresh box",
@@ -272,7 +324,19 @@ double PourPirateCola(const TPSLevel& level) {
     return -Seconds(level, [&] { return tap.GetState() == TPSColaSt::kReady; });
 }
 
+std::pair<double, bool> ClearTable(const TPSLevel& level) {
+    auto guest = std::make_unique<TPSCustomer>();
+    guest->mOrderId = Item::kSnack;
+    return ClearTable<TPSCustomerPlace, TPSQuilla>(
+        level, std::move(guest), [](TPSCustomer& each) { return each.SetItem({.id = Item::kSnack}); },
+        [](TPSQuilla& quilla) { return quilla.HasItem(Item::kDirtyPlate); });
+}
+
 const TUpgrade<TPSLevel> kPirateUpgrades[] = {
+    {"dishes that fly to the bin", &TLevelData::upgquilla, 1,
+     [](const TPSLevel& level) { return double(!ClearTable(level).second); }},
+    {"a faster Quilla", &TLevelData::upgquilla, 2,
+     [](const TPSLevel& level) { return -ClearTable(level).first; }},
     {"a faster cook", &TLevelData::upgyolvie, 1, AskPirateCook},
     {"a second place for her", &TLevelData::upgvegetplace, 0, Count<TPSItemPlace, TPSLevel>},
     {"her fresh box", &TLevelData::upgmcfreshbox, 0, KeepPirateSalad},
