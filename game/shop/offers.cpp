@@ -1,5 +1,8 @@
 #include "game/shop/offers.h"
 
+#include "engine/files/xml.h"
+#include "game/log_ride/lr_menu.h"
+#include "game/pirate_ship/ps_customer_queue.h"
 #include "game/progress/metrics.h"
 #include "game/progress/user_data.h"
 
@@ -14,6 +17,47 @@ static TLevelData GetGiven() {
     const auto&      levels = progress->GetBlock().levels;
     const size_t     level = size_t(progress->mWorld * TUserData::kLevelsInWorld + 1);
     return level < levels.size() ? levels[level] : TLevelData();
+}
+
+static TLROrder GetOrder(int code) {
+    const eWorld world = TUserData::GetInstance()->GetWorld();
+    if (world != kWorldPirateShip) return GetMenuOrder(world, code);
+    const int item = TPSCustomerQueue::GetItemOfCode(code); // of its menu, only what the shop must know
+    return item == sPSItemInfo::kCola || item == sPSItemInfo::kColaWithIce ? kProductCola : kProductNone;
+}
+
+// Does somebody want one of these on the evening to come?
+static bool IsOrdered(std::initializer_list<eProduct> products) {
+    const TiXmlElement* evening = TUserData::GetInstance()->mLevelElem;
+    std::set<int>       codes;
+    TTimetable          timetable;
+    timetable.LoadGuests(evening);
+    for (const auto& guest : timetable.GetEntries()) // the last order is only a wish for dessert
+        codes.insert(guest.orders.begin(), guest.orders.end() - 1);
+    timetable.LoadCars(evening);
+    for (const auto& car : timetable.GetEntries()) codes.insert(car.orders.begin(), car.orders.end());
+    return std::any_of(codes.begin(), codes.end(), [&](int code) {
+        const TLROrder order = GetOrder(code);
+        return std::any_of(products.begin(), products.end(),
+                           [&](eProduct product) { return order.FindProduct(product); });
+    });
+}
+
+// Some things wait for an evening that can use them; all others are good for any.
+static bool IsOfUse(int upgrade) {
+    const int apprentice = XmlInt(TUserData::GetInstance()->mLevelElem, "apprentice_points");
+    switch (upgrade) {
+    case U::kSecondTap:
+    case U::kTapSpeed:
+        return IsOrdered({kProductCola});
+    case U::kGrinderSpeed:
+    case U::kGrinderBowl:
+        return IsOrdered({kProductCutlet, kProductDicedPork, kProductKebab});
+    case U::kApprenticeTime:
+        return apprentice > 0 && apprentice < L::kNoApprentice;
+    default:
+        return true;
+    }
 }
 
 bool TSHOffers::TOffer::Has(int id) const {
@@ -36,7 +80,11 @@ TSHOffers::TSHOffers()
     OfferStations();
     OfferSafeFlames();
     OfferDecorations();
-    std::erase_if(mOffers, [](const TOffer& offer) { return U::GetCost(offer.upgrade) == U::kNotForSale; });
+    std::erase_if(mOffers, [](const TOffer& offer) {
+        return U::GetCost(offer.upgrade) == U::kNotForSale || !IsOfUse(offer.upgrade);
+    });
+    for (int upgrade = 0; upgrade < U::kCount; ++upgrade)
+        if (GetLook(upgrade) == kBefore && !IsOfUse(upgrade)) Drop({upgrade});
     mCash = std::max(mCash, 0);
     TakeAgain();
 }
@@ -161,7 +209,7 @@ void TSHOffers::OfferMachines() {
         Drop({U::kSecondTap});
     }
 
-    constexpr int    kFirstCoffee = 7; // until then nobody orders it
+    constexpr int    kFirstCoffee = 7; // it is there before, and now pointed out
     const TUserData* progress = TUserData::GetInstance();
     OfferMachine(&L::upgchili, U::kChili, U::kChiliSpeed, false);
     OfferMachine(&L::upgjukebox, U::kJukebox, U::kJukeboxSpeed, false);
@@ -194,7 +242,7 @@ void TSHOffers::OfferStations() {
         Offer(U::kStoveSpeed, HasChanged(&L::upgmeatst3));
         Drop({U::kSecondStove, U::kThirdStove});
     } else if (mOwned.upgmeatst1 == 2) {
-        Own(U::kStoveSpeed, mGiven.upgmeatst1 == 0);
+        Own(U::kStoveSpeed, mGiven.upgmeatst1 < 2);
     }
 }
 

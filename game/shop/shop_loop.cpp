@@ -182,7 +182,7 @@ void TSHShopLoop::Upgrade() {
 // The finger
 
 void TSHShopLoop::OnTouch(const TPoint& point) {
-    constexpr uint32_t kDoubleTap = 400;
+    constexpr uint32_t kDoubleTap = 800; // the second tap only opens the panel that asks
     const int          tapped = mList->GetUpgradeIdentifier(point);
     if (tapped == mTapped && mTapClock->GetTime() < kDoubleTap) {
         mList->Press(point);

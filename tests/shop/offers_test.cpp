@@ -1,9 +1,14 @@
+#include "game/log_ride/lr_menu.h"
+#include "game/pirate_ship/ps_customer_queue.h"
 #include "game/progress/user_data.h"
 #include "game/shop/offers.h"
+#include "tests/support/folders.h"
 #include "tests/support/restaurant_services.h"
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
 #include <functional>
 #include <optional>
 
@@ -12,7 +17,8 @@ using U = TSHUpgrades;
 
 namespace {
 
-// A shop file for all worlds: everything costs the same, save what a test says.
+// A shop file for all worlds: everything costs the same, save what a test says. All evenings have an apprentice, and
+// their guests order cola and burgers.
 std::map<std::string, std::string> ShopFiles(const std::map<int, int>& costs) {
     std::string shop = "<shop>";
     for (int upgrade = 0; upgrade < U::kCount; ++upgrade) {
@@ -25,6 +31,12 @@ std::map<std::string, std::string> ShopFiles(const std::map<int, int>& costs) {
     for (const char* world :
          {"pirate_ship", "log_ride", "haunted_house", "submarine", "tree_top", "gold_mine"})
         files[std::string("assets/config/") + world + "/shop.xml"] = shop + "</shop>";
+    std::string levels = "<levels>";
+    for (int level = 1; level <= TUserData::kLevelsInWorld; ++level)
+        levels += "<level apprentice_points='40'><line1><customer1 color='1' order_1='2'/>"
+                  "<customer2 color='1' order_1='17'/></line1></level>";
+    for (const char* pack : {"pack1", "pack2"})
+        files[std::string("assets/config/levels/version1/") + pack + ".xml"] = levels + "</levels>";
     return files;
 }
 
@@ -128,6 +140,12 @@ TEST_F(ShopOffers, ChargeNeitherWhatIsGivenNorWhatIsNotSold) {
     Record(4).levelhighscore = 0;
     Record(11).upgquilla = 1;
     EXPECT_EQ(TSHOffers().GetCash(), 0) << "nobody has debts";
+
+    Open(15);
+    Record(14).upgmeatst1 = Record(14).upgmeatst2 = Record(14).upgmeatst3 = 2;
+    Record(21).upgmeatst1 = 1; // a stove is given there, not its speed
+    Reload();
+    EXPECT_EQ(TSHOffers().GetCash(), 9700);
 }
 
 TEST_F(ShopOffers, BuyOnceAndKeepIt) {
@@ -180,4 +198,106 @@ TEST(ShopUpgrades, ChangeWhatTheyName) {
     EXPECT_EQ(owned.upgquilla, 2);
     U::Apply(U::kDecoration1 + 2, owned);
     EXPECT_EQ(owned.upginterior01, 2);
+}
+
+// The game's own evenings and prices
+
+namespace {
+
+std::map<std::string, std::string> ReadBundleFiles() {
+    std::map<std::string, std::string> files;
+    const std::filesystem::path        bundle = BundleFolder();
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(bundle / "assets/config")) {
+        const std::string name = entry.path().filename();
+        if (name.rfind("shop", 0) != 0 && name.rfind("pack", 0) != 0) continue;
+        std::ifstream file(entry.path());
+        files[entry.path().lexically_relative(bundle)] = {std::istreambuf_iterator<char>(file), {}};
+    }
+    return files;
+}
+
+// What guests and cars order on the evening that is chosen: on the pirate ship items, elsewhere products
+std::set<int> GetOrders() {
+    const TUserData& progress = *TUserData::GetInstance();
+    std::set<int>    orders;
+    const auto       add = [&](int code) {
+        if (progress.GetWorld() == kWorldPirateShip) {
+            for (const int item : GetPSComponents(TPSCustomerQueue::GetItemOfCode(code), kPSColas))
+                orders.insert(item);
+        } else {
+            const TLROrder order = GetMenuOrder(progress.GetWorld(), code);
+            orders.insert(order.GetProducts().begin(), order.GetProducts().end());
+        }
+    };
+    TTimetable timetable;
+    timetable.LoadGuests(progress.mLevelElem);
+    for (const auto& guest : timetable.GetEntries()) std::for_each_n(guest.orders.begin(), 4, add);
+    timetable.LoadCars(progress.mLevelElem);
+    for (const auto& car : timetable.GetEntries()) std::for_each(car.orders.begin(), car.orders.end(), add);
+    return orders;
+}
+
+using Item = sPSItemInfo;
+
+const std::set<int> kFromTheStove = {kProductPotato,    kProductMeat,      kProductCutlet,
+                                     kProductSpaghetti, kProductMeatballs, kProductRice,
+                                     kProductDicedPork, kProductKebab,     kProductEgg};
+
+// What machines make. All others, and Quilla herself, have to do with every guest.
+const struct {
+    std::vector<int> upgrades;
+    std::set<int>    onTheShip, elsewhere;
+} kMachines[] = {
+    {{U::kFryer, U::kFryerSpeed}, {Item::kLeftProduct, Item::kBatteredProduct}, {}},
+    {{U::kSecondStove, U::kThirdStove, U::kStoveSpeed}, {}, kFromTheStove},
+    {{U::kSafeFlames}, {Item::kLeftProduct, Item::kBatteredProduct, Item::kRightProduct}, kFromTheStove},
+    {{U::kSecondTap, U::kTapSpeed}, {Item::kCola, Item::kColaWithIce}, {kProductCola}},
+    {{U::kGrinderSpeed, U::kGrinderBowl}, {}, {kProductCutlet, kProductDicedPork, kProductKebab}},
+    {{U::kCookSpeed, U::kCookPlace, U::kFreshBox},
+     {Item::kCenterProduct1, Item::kCenterProduct2},
+     {kProductSoupClam, kProductSoupTomato, kProductSaladGreen, kProductSaladRed, kProductOrangeJuice,
+      kProductGreenJuice, kProductBeans1, kProductBeans2}},
+};
+
+} // namespace
+
+TEST(ShopEvenings, SellNothingThatTheyHaveNoUseFor) {
+    const TRestaurantServices services(ReadBundleFiles());
+    TUserData&                progress = *TUserData::GetInstance();
+    std::set<int>             offered;
+    for (const int mode : {TUserData::kStory, TUserData::kExpert})
+        for (int level = 2; level <= TUserData::kLevels; ++level)
+            for (const int owned : {0, 1, 2}) {
+                progress.SetGameMode(mode);
+                TLevelData& before = progress.GetBlock().levels[size_t(level - 1)];
+                for (const auto& field : TLevelData::GetSavedFields())
+                    if (field.isOwned) before.*field.field = owned;
+                progress.SetCurrLevelNum(unsigned(level));
+                if (progress.mLevelInWorld == 1) continue; // no shop comes before it
+
+                const TSHOffers     offers;
+                const std::set<int> orders = GetOrders();
+                ASSERT_FALSE(orders.empty());
+                const auto check = [&](int upgrade, bool isUsed) {
+                    const auto& row = offers.GetOffers();
+                    const bool  isSold = std::any_of(row.begin(), row.end(),
+                                                     [&](const auto& offer) { return offer.Has(upgrade); });
+                    if (isSold) offered.insert(upgrade);
+                    EXPECT_TRUE(isUsed || (!isSold && offers.GetLook(upgrade) != TSHOffers::kBefore))
+                        << U::GetTag(upgrade) << " before evening " << level;
+                };
+                for (const auto& [upgrades, onTheShip, elsewhere] : kMachines)
+                    for (const int upgrade : upgrades) {
+                        const auto& made = progress.mWorld == 1 ? onTheShip : elsewhere;
+                        check(upgrade, std::any_of(made.begin(), made.end(),
+                                                   [&](int each) { return orders.count(each) != 0; }));
+                    }
+                check(U::kApprenticeTime, progress.GetBlock().levels[size_t(level)].apprenticeNeeded !=
+                                              TLevelData::kNoApprentice);
+            }
+    for (const auto& [upgrades, onTheShip, elsewhere] : kMachines)
+        EXPECT_TRUE(std::any_of(upgrades.begin(), upgrades.end(),
+                                [&](int upgrade) { return offered.count(upgrade) != 0; }))
+            << U::GetTag(upgrades[0]) << " is never sold";
+    EXPECT_EQ(offered.count(U::kApprenticeTime), 1u);
 }

@@ -40,7 +40,7 @@ protected:
         RunUntilOn("sh_shop");
         mGame.RunSeconds(1);
     }
-    void Buy() { // Quilla's third plate
+    void Buy() { // what stands first
         mGame.Tap(130, 680);
         mGame.Tap(130, 680);
         RunUntilOn("sh_buy");
@@ -56,7 +56,7 @@ protected:
 TEST_F(ShopScreen, OnlyGoingOnKeepsWhatWasBought) {
     Enter();
     mGame.Tap(130, 680);
-    mGame.RunSeconds(0.5);
+    mGame.RunSeconds(1);
     mGame.Tap(130, 680);
     mGame.Tap(240, 680);
     mGame.RunSeconds(0.2);

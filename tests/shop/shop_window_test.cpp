@@ -18,7 +18,7 @@ uint32_t gNow = 0;
 
 // Eight things, six in view: one button every 100 pixels. The last one in view is too dear.
 std::map<std::string, std::string> GetFiles() {
-    constexpr int kSold[] = {U::kQuillaJuggles, U::kCookSpeed, U::kCookPlace, U::kSecondTap,
+    constexpr int kSold[] = {U::kQuillaJuggles, U::kCookSpeed, U::kCookPlace, U::kChili,
                              U::kCoffee,        U::kWarmer,    U::kFryer,     U::kFloor};
     std::string   shop = "<shop max_num_buttons_in_list='6' first_button_pos_x='100' first_button_pos_y='600'"
                          " buttons_off_x='100' buttons_off_y='-100'>"
@@ -83,8 +83,8 @@ TEST_F(ShopWindow, TwoQuickTapsOnOneButtonWantToBuyIt) {
         int         release; // so far beside it
         bool        sells;
     } kCases[] = {
-        {"quick", 0, 0, 399, 0, true},
-        {"slow", 0, 0, 400, 0, false},
+        {"quick", 0, 0, 799, 0, true},
+        {"slow", 0, 0, 800, 0, false},
         {"two buttons", 0, 1, 100, 0, false},
         {"released beside it", 0, 0, 100, 50, false},
         {"released on the next one", 0, 0, 100, 100, false},
@@ -104,12 +104,12 @@ TEST_F(ShopWindow, TwoQuickTapsOnOneButtonWantToBuyIt) {
 
 TEST_F(ShopWindow, TheRowTurnsRound) {
     using R = std::vector<int>;
-    EXPECT_EQ(GetRow(), (R{36, 1, 3, 37, 12, 31, -1, -1}));
+    EXPECT_EQ(GetRow(), (R{36, 1, 3, 11, 12, 31, -1, -1}));
     mWindow->RollLeft();
-    EXPECT_EQ(GetRow(), (R{1, 3, 37, 12, 31, 4, -1, -1}));
+    EXPECT_EQ(GetRow(), (R{1, 3, 11, 12, 31, 4, -1, -1}));
     mWindow->RollRight();
     mWindow->RollRight();
-    EXPECT_EQ(GetRow(), (R{13, 36, 1, 3, 37, 12, -1, -1}));
+    EXPECT_EQ(GetRow(), (R{13, 36, 1, 3, 11, 12, -1, -1}));
 }
 
 TEST_F(ShopWindow, NobodyBuysOnTheWayOut) {
