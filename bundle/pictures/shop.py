@@ -15,7 +15,9 @@ import submarine
 import tree_top
 import ui
 from body import Face, Pose
+from effects import heart
 from kit import *
+from minigames import clock
 
 # The board at the bottom, and the awning over the room
 
@@ -79,16 +81,18 @@ def sample(path, *cards):
 
 
 FASTER = group(common.speed(), x=44, y=40, scale=1.05)
+CHEERING = solid(heart(58, 56, 14), TOMATO, fill(ellipse(52, 50, 3.4, 2.4), '#ffffff', .85), line=3, shade=3, rim=1.5)
 SAFE = group(solid('M0 -13Q10 -8 13 -9Q13 8 0 15Q-13 8 -13 -9Q-10 -8 0 -13z', SKY, stroke('M-5 0L-1 5L6 -5', '#ffffff', 3.4), line=3, shade=3, rim=1.5), x=58, y=56)
 
 
-def three_dishes():
-    return group(galley.food.served(galley.food.salad), x=-16, y=14, scale=.62) + group(galley.food.served(galley.food.tomatoes), x=16, y=14, scale=.62) + group(galley.food.served(galley.food.salad), y=-12, scale=.62)
+def plate_into_bin():
+    flight = stroke('M-25 14Q-26 -14 -6 -25', GOLD, 3.4) + stroke('M-17 18Q-17 -2 -5 -12', GOLD, 2.6, .8)
+    return group(galley.bin_(1), x=13, y=12, scale=.56) + flight + group(galley.food.dirty_plate(), x=8, y=-24, turn=24, scale=.62)
 
 
-icon('shop/common/icons/quilla/upg01', three_dishes, 1, 0, 2)
+icon('shop/common/icons/quilla/upg01', plate_into_bin)
 icon('shop/common/icons/quilla/upg02', lambda: quilla.side(.25), .2, -4, 32, FASTER)
-icon('shop/common/icons/apprentice/upg02', lambda: common.bell(), 1, -34, -34, FASTER)
+icon('shop/common/icons/apprentice/upg02', lambda: common.bell(), 1, -34, -34, clock(58, 56, 13))
 
 
 def stands_there(better):
@@ -156,7 +160,7 @@ def furnish(world, kitchen, room):
 
     icon(icons + 'yolvie/upg02', lambda: cook.KNIFE, 1.1, -17, -8, FASTER)
     icon(icons + 'coffee_st/upg01', coffee, .8)
-    icon(icons + 'coffee_st/upg02', lambda: coffee(True), .8, -6, 0, FASTER)
+    icon(icons + 'coffee_st/upg02', lambda: coffee(True), .8, -6, 0, CHEERING if is_ship else FASTER)
     icon(icons + 'cola_st/cola02', lambda: many(tap, -21, 21), .68, 0, 4)
     icon(icons + 'cola_st/cola03', lambda: many(lambda: tap(True), -21, 21), .68, -2, 2, FASTER)
     icon(icons + 'food_holder_st/upg01', galley.cabinet_of_warmth, .78)
