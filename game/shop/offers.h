@@ -8,7 +8,7 @@
 
 // One visit to the shop, as far as it is trade: what is offered, what stands in the room already, what money is left. It
 // begins with what the player owned on the evening before and changes the record of the level to come; whoever leaves
-// without SaveChanges() has bought nothing.
+// without SaveChanges() has bought nothing. What that level has no use for is neither offered nor shown.
 //
 // Nobody keeps a balance. The money is what this world's evenings have earned, less the price of all that the player owns;
 // so what is bought must not be charged to those who got it otherwise.
