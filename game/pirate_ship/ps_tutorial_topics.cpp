@@ -338,7 +338,8 @@ static TTopic MakeCelebrity() {
                  {Off(&L::SetLockAll), Off(&L::SetCustomersDenyOrder), On(&L::SetLockCustomerQueue)},
                  2},
                 {Either(Is(&L::CelebrityPowerUp), kNobodySits),
-                 {On(&L::SetLockAll), Off(&L::SetLockCustomerPlaces, 2)}},
+                 // Who has both hands full must be able to empty them first.
+                 {On(&L::SetLockAll), Off(&L::SetLockCustomerPlaces, 2), Off(&L::SetLockTrashbin)}},
                 {Not(&L::CelebrityPowerUp), {}, 3},
             },
     };

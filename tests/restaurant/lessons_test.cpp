@@ -144,6 +144,12 @@ public:
         mGame.RunSeconds(0.5);
     }
 
+    void EmptyHands() {
+        const TVec2 bin = TRestaurantView::Make()->GetBin().place;
+        mGame.Tap(int(bin.x), int(bin.y));
+        mGame.RunSeconds(3);
+    }
+
     // What nobody has asked for: the bin, all food, a table far away; and no patience to read
     void Blunder(const std::vector<THintPanel::TArrow>& arrows) {
         if (mHolding) return;
@@ -214,10 +220,11 @@ TEST_P(Lessons, LeadToTheirEnd) {
     Start(lessons.level);
     ASSERT_TRUE(game.RunUntil([] { return GetStep() >= 0; }, 3));
     TPupil pupil(game);
-    int    step = -1, hints = 0;
+    int    step = -1, hints = 0, tries = 0;
     for (int i = 0; i < 400 && GetStep() >= 0; ++i) {
         if (step != GetStep()) {
             step = GetStep();
+            tries = 0;
             ++hints;
             if (const char* folder = std::getenv("LESSON_PICTURES"))
                 game.SavePicture(
@@ -225,6 +232,8 @@ TEST_P(Lessons, LeadToTheirEnd) {
                         .get_utf8());
             if (clumsily) pupil.Blunder(Panel()->GetArrows());
         }
+        constexpr int kPatience = 5; // then it must be her full hands
+        if (Panel() && ++tries % kPatience == 0) pupil.EmptyHands();
         if (Panel()) pupil.Obey(Panel()->GetArrows());
     }
     EXPECT_EQ(GetStep(), -1);
