@@ -1,6 +1,6 @@
 """What a restaurant's evening is told by: the bar at the bottom of the screen and the lamps of the boards before and after"""
 from kit import *
-from quilla import SKIN, eye, front, head
+from quilla import SKIN, front
 
 LIT = (GLOW, '#ffb3a0', '#a8f0dc')  # the colours of the strings
 
@@ -70,18 +70,19 @@ animation('ui/surfaces/panel_lamps', 440, 112, (220, 50), BOARD + COMING, {
 }, 4)
 
 
-def wink(closed=False, **more):
-    """One eye of two is closed"""
-    def draw():
-        text = head(**more)
-        if closed:
-            text += fill(ellipse(24, 0, 15, 15), SKIN) + eye(20, 1, True)
-        return group(text, x=75, y=126, scale=.92)
-    return draw
+LEDGE = -108  # of her own height: the board's lower frame, behind which she stands
 
 
-animation('ui/levelintro/quilla_wink', 150, 176, (75, 88), [
-    wink(), wink(mouth='laugh'), wink(True, mouth='laugh', brows=1), wink(blink=True)], {
+def leans(mouth='smile', **pose):
+    """She looks over the frame with a hand on it"""
+    her = front(mouth=mouth, tilt=-3, left=((-52, -112), (-46, -84)), right=((66, -124), (57, -96)), **pose)
+    fingers = ''.join(stroke(f'M{x} {LEDGE - 3}V{LEDGE + low}', colour, width) for colour, width in ((INK, 15), (SKIN, 8.6))
+                      for x, low in ((45, 8), (53.5, 12), (62, 11), (70, 7)))
+    return lambda: group(clipped(f'M-200 -400H200V{LEDGE}H-200z', her), fingers, x=80, y=258, scale=.72)
+
+
+animation('ui/levelintro/quilla_wink', 160, 196, (80, 98), [
+    leans(), leans('laugh'), leans('laugh', wink=True, brows=1), leans(blink=True)], {
     'main': (90, [dict(frame=1, time=900), dict(frame=2, time=120), dict(frame=3, time=420), dict(frame=2, time=300),
                   dict(frame=1, time=1500), 4, dict(frame=1, time=900), dict(jumpto=0)])})
 
@@ -89,7 +90,7 @@ animation('ui/levelintro/quilla_wink', 150, 176, (75, 88), [
 # After the evening: she throws up her arms, or scratches her head
 
 def after(tilt, **pose):
-    return lambda: group(front(tilt=tilt, **pose), x=80, y=236, scale=.7)
+    return lambda: group(front(tilt=tilt, **pose), x=80, y=252, scale=.7)
 
 
 def arms(up):
@@ -97,10 +98,10 @@ def arms(up):
 
 
 CHEER = [after(t, mouth='laugh', brows=3, breath=b, blink=b == 1, **arms(8 * b)) for t, b in ((-5, 0), (-2, .6), (3, 1), (5, .4))]
-animation('ui/levelintro/quilla_cheers', 160, 240, (80, 120), CHEER, {'main': (130, [1, 2, 3, 4, 3, 2, dict(jumpto=0)])})
+animation('ui/levelintro/quilla_cheers', 160, 260, (80, 130), CHEER, {'main': (130, [1, 2, 3, 4, 3, 2, dict(jumpto=0)])})
 RUE = [after(6, mouth='worried', brows=b, cross=-4, look=-2, blink=blink, right=((66, -148), (50 + x, -196)))
        for x, b, blink in ((0, 3, False), (6, 4, False), (3, 3, True))]
-animation('ui/levelintro/quilla_rues', 160, 240, (80, 120), RUE, {
+animation('ui/levelintro/quilla_rues', 160, 260, (80, 130), RUE, {
     'main': (170, [dict(frame=1, time=900), 2, 1, 2, 1, dict(frame=3, time=130), dict(frame=1, time=700), dict(jumpto=0)])})
 
 

@@ -110,11 +110,11 @@ def lips(mouth):
                  line=2.2, shade=0, rim=0)
 
 
-def face(blink=False, mouth='smile', look=0, brows=0, down=0, wide=0, cross=0):
-    """brows: how high; cross: how far their inner ends are down"""
+def face(blink=False, mouth='smile', look=0, brows=0, down=0, wide=0, cross=0, wink=False):
+    """brows: how high; cross: how far their inner ends are down; wink: one eye of two is closed"""
     cheeks = halo(-27, 21, 16, '#ff6a5c', .75) + halo(27, 21, 16, '#ff6a5c', .75)
     text = cheeks + ''.join(fill(ellipse(x, y, 1.1), dark(SKIN, .4), .55) for x, y in ((-30, 15), (-25, 18), (-33, 20), (30, 15), (25, 18), (33, 20)))
-    text += eye(-20, -1, blink, look, down, wide) + eye(20, 1, blink, look, down, wide)
+    text += eye(-20, -1, blink, look, down, wide) + eye(20, 1, blink or wink, look, down, wide)
     text += stroke(f'M-30 {-17 - brows - cross}Q-21 {-23.5 - brows} -12 {-18.5 - brows + cross}M12 {-18.5 - brows + cross}Q21 {-23.5 - brows} 30 {-17 - brows - cross}', HAIR, 4)
     text += stroke('M-2.5 16Q1 19.5 4.5 16', dark(SKIN, .4), 2.6)
     return text + lips(mouth)
@@ -145,16 +145,18 @@ def shoe(x, y, turn=0, side=1):
 
 
 def front(breath=0, blink=False, mouth='smile', look=0, brows=0, tilt=0, left=((-58, -112), (-35, -94)), right=((58, -112), (35, -94)),
-          wave=None, lift=(0, 0), held=('', ''), trays=(False, False), **more):
+          wave=None, lift=(0, 0), apart=0, toss=0, held=('', ''), trays=(False, False), **more):
     """breath: 0 to 1; left, right: elbow and wrist on the picture's left and right side; wave: the angle of the open
-    right hand; lift: how far each foot is off the ground; held: what the two hands hold, from their wrists;
+    right hand; lift: how far each foot is off the ground; apart: how far her knees
+    are from each other, beyond her hips; toss: 0 to 1, how high the plait flies; held: what the two hands hold, from their wrists;
     trays: which of them are raised for a plate"""
     up = -2.6 * breath
     text = ''
     for side, high in zip((-1, 1), lift):
-        text += limb([(side * 15, -70), (side * 16, -40 - high * .4), (side * 16, -12 - high)], 13, SKIN)
-        text += solid(box(side * 16 - 7.5, -19 - high, 15, 10, 4), LINEN, line=LINE * .8, shade=2, rim=1)
-        text += shoe(side * 17, -5 - high, 0, side)
+        x = side * (16 + apart * .7)
+        text += limb([(side * 15, -70), (side * (16 + apart), -40 - high * .4), (x, -12 - high)], 13, SKIN)
+        text += solid(box(x - 7.5, -19 - high, 15, 10, 4), LINEN, line=LINE * .8, shade=2, rim=1)
+        text += shoe(x + side, -5 - high, -side * apart, side)
     # The dress
     w = 1 + .012 * breath
     skirt = smooth((-22, -104), (22, -104), (38, -78), (48, -48), (24, -43), (0, -41), (-24, -43), (-48, -48), (-38, -78))
@@ -191,7 +193,7 @@ def front(breath=0, blink=False, mouth='smile', look=0, brows=0, tilt=0, left=((
     text += solid(scarf, TOMATO, line=LINE * .9, shade=4, rim=2)
     # The head
     neck = (0, -166 + up)
-    line = sagging(-40, -178 + up, -37, -104 + up * .5, 0)
+    line = sagging(-40, -178 + up, -37 - 44 * toss, -104 + up * .5 - 46 * toss, -12 * toss)
     text += group(plait([(x - 9 * math.sin((i / 48) * 3.1), y) for i, (x, y) in enumerate(line)], 15), turn=tilt * .3, about=neck)
     return text + group(head(blink, mouth, look, brows, **more), x=0, y=-210 + up * 1.25, turn=tilt, about=(0, 44))
 

@@ -82,7 +82,7 @@ local function FlyingBoard(family, kind, title, entries)
     name = prefix .. '_' .. kind:lower() .. '_board',
     _G[family .. '_Panel' .. kind]{
       enter_curve = 'config/curves/board_in.xml', exit_curve = 'config/curves/board_out.xml',
-      lamps_x = 512, lamps_y = isOver and 126 or 76, wink_x = 290, wink_y = 576,
+      lamps_x = 512, lamps_y = isOver and 126 or 76, wink_x = 304, wink_y = 543,
       Bitmap(entries),
     },
     isOver and MoreGamesWidgetFreemium{},
@@ -98,7 +98,7 @@ function screens.Start(family)
   FlyingBoard(family, 'Start', 'tonight', {
     -- Comes and goes with the board; the one that winks appears before her.
     Bitmap{ image = ReadFile('scripts/tonight.lua'), x = kCenter, y = 224 },
-    AnimBitmap{ image = 'ui/levelintro/quilla_wink', x = 13, y = 384, off_x = 75, off_y = 88 },
+    AnimBitmap{ image = 'ui/levelintro/quilla_wink', x = 22, y = 341, off_x = 80, off_y = 98 },
     Button{ name = prefix .. '_start_dis', label = 'lets_cook', parent = gYesButton, sound = '', x = 204, y = 438 }, -- while it flies
     Button{ name = prefix .. '_start', label = 'lets_cook', parent = gYesButton, x = 204, y = 438, default = true,
             command = Call(family, 'HideStartPanel') },
@@ -108,7 +108,7 @@ end
 
 function screens.Win(family)
   FlyingBoard(family, 'Win', 'level_won', {
-    AnimBitmap{ image = 'ui/levelintro/quilla_cheers', x = 32, y = 92, off_x = 80, off_y = 120 },
+    AnimBitmap{ image = 'ui/levelintro/quilla_cheers', x = 32, y = 76, off_x = 80, off_y = 130 },
     Button{ name = 'next', label = 'go_on', parent = gYesButton, x = kCenter, y = 342, default = true,
             command = Call(family, 'HideWinPanel') },
   })
@@ -116,7 +116,7 @@ end
 
 function screens.Fail(family)
   FlyingBoard(family, 'Fail', 'level_lost', {
-    AnimBitmap{ image = 'ui/levelintro/quilla_rues', x = 32, y = 92, off_x = 80, off_y = 120 },
+    AnimBitmap{ image = 'ui/levelintro/quilla_rues', x = 32, y = 76, off_x = 80, off_y = 130 },
     Button{ name = family:lower() .. '_tryagain', label = 'try_again', parent = gYesButton, x = kCenter, y = 342,
             default = true, command = Call(family, 'HideFailPanel') },
     ToMap(family, 'HideFailPanel'),
