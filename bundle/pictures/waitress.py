@@ -7,7 +7,7 @@ from waiter import feet, run
 quilla.LINE = 4.2  # she is small there
 
 SCALE = .44
-STEPS = 12
+STEPS, LEAP = 12, 9  # frames
 
 
 def arms(carries, swing=0):
@@ -39,15 +39,21 @@ def toward(step, carries):
 def away(step, carries):
     """and from us"""
     s = math.sin(2 * math.pi * step)
+    return group(behind(feet(step, -1), arms(carries, 15 * s), s), y=-6 * leap(step), turn=1.5 * s, about=(0, -60))
+
+
+def behind(lift, hold, s=0, apart=0, toss=0):
+    """Her back; s: -1 to 1, to which side she sways, the rest as for front()"""
     text = ''
-    for side_, high in zip((-1, 1), feet(step, -1)):
-        text += limb([(side_ * 15, -70), (side_ * 16, -40 - high * .4), (side_ * 16, -12 - high)], 13, SKIN)
+    for side_, high in zip((-1, 1), lift):
+        x = side_ * (16 + apart * .7)
+        text += limb([(side_ * 15, -70), (side_ * (16 + apart), -40 - high * .4), (x, -12 - high)], 13, SKIN)
         back = 'M-11 -12Q-13 3 -10 5H10Q13 3 11 -12z'
         sole = max(0, high - 8) * .5   # is seen when she kicks up her heel
         shoe_ = solid(back, SHOES, line=quilla.LINE, shade=4, rim=2) + stroke('M-10 4H10', LINEN, 2.6)
-        text += group(shoe_, solid(ellipse(0, 4, 10, sole), LINEN, line=quilla.LINE * .8, shade=2, rim=0) if sole > 2 else '', x=side_ * 17, y=-5 - high)
-    hold = arms(carries, 15 * s)
-    for side_, (elbow, wrist), full in ((-1, hold['left'], hold['trays'][0]), (1, hold['right'], hold['trays'][1])):
+        text += group(shoe_, solid(ellipse(0, 4, 10, sole), LINEN, line=quilla.LINE * .8, shade=2, rim=0) if sole > 2 else '', x=x + side_, y=-5 - high, turn=-side_ * apart)
+    trays = hold.get('trays', (False, False))
+    for side_, (elbow, wrist), full in ((-1, hold['left'], trays[0]), (1, hold['right'], trays[1])):
         text += limb([(side_ * 30, -141), elbow, wrist], 12, SKIN)
         text += tray(*wrist, SKIN, quilla.LINE, side_) if full else hand(*wrist, math.degrees(math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0])) + 90, False, -side_)
     sway = 3 * s
@@ -66,9 +72,17 @@ def away(step, carries):
     hair = smooth((-56, -6), (-54, -44), (0, -66), (54, -44), (57, -4), (51, 28), (30, 44), (0, 48), (-30, 44), (-52, 30))
     strands = stroke('M0 -50Q-4 0 0 40M-24 -46Q-40 -6 -26 34M24 -46Q40 -6 26 34', light(HAIR, .3), 2.8, .6)
     back = ''.join(solid(ellipse(x, 8, 8, 10), SKIN, line=quilla.LINE, shade=3, rim=1) for x in (-54, 54)) + solid(hair, HAIR, strands, line=quilla.LINE, shade=9, rim=3)
-    braid = plait([(4 * s * (i / 48) ** 2, -168 + i * 1.4) for i in range(49)], 15)
-    text += group(back, group(hat(moon=False), x=0, y=-45), x=0, y=-210, turn=1.5 * s, about=(0, 44)) + braid
-    return group(text, y=-6 * leap(step), turn=1.5 * s, about=(0, -60))
+    braid = plait([((4 * s + 60 * toss) * (i / 48) ** 2, -168 + i * (1.4 - toss)) for i in range(49)], 15)
+    return text + group(back, group(hat(moon=False), x=0, y=-45), x=0, y=-210, turn=1.5 * s, about=(0, 44)) + braid
+
+
+def over(way, carries, toward_us):
+    """Leaps over a counter. way: 0 to 1, from the floor to the floor"""
+    high = 4 * way * (1 - way)
+    hold = arms(carries) if carries else dict(left=((-62, -130), (-86, -152)), right=((62, -130), (86, -152)))
+    pose = dict(lift=(34 * high, 30 * high), apart=34 * high, toss=max(0, way - .3))
+    text = front(mouth='laugh', brows=3 * high, **pose, **hold) if toward_us else behind(hold=hold, **pose)
+    return group(text, scale=(1.03 - .03 * high, .95 + .05 * high))
 
 
 def walk(draw, carries):
@@ -88,7 +102,19 @@ def sheet(frames, timelines):
     return [(lambda draw=draw: shadow(0, -2, 46, 9, .42) + draw(), {}) for draw in frames], timelines
 
 
+def flight(carries, toward_us):
+    """The game shows the frame of the place where she is, and her shadow on what is below"""
+    return [(lambda i=i: over(i / (LEAP - 1), carries, toward_us), {}) for i in range(LEAP)], {'main': (60, range(1, LEAP + 1))}
+
+
 for carries in range(3):
     suffix = str(carries or '')
     for state, make in (('stand', stands), ('run_d', lambda n: walk(toward, n)), ('run_u', lambda n: walk(away, n)), ('run_r', runs_or_tunes)):
         figure(f'quilla/{state}{suffix}', (200, 190), (100, 172), SCALE, lambda make=make, n=carries: sheet(*make(n)), tinted=False)
+    for state, toward_us in (('leap_d', True), ('leap_u', False)):
+        figure(f'quilla/{state}{suffix}', (200, 190), (100, 172), SCALE, lambda n=carries, toward_us=toward_us: flight(n, toward_us), tinted=False)
+
+
+@picture('restaurants/common/leap_shadow', 48, 14)
+def leap_shadow():
+    return shadow(24, 7, 22, 5, .6)

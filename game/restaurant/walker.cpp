@@ -7,17 +7,26 @@
 
 #include "engine/files/xml.h"
 
+#include <algorithm>
+
 using namespace OV51;
 
 TWalker::TWalker(const char* folder, int handPictures)
-    : mBody(mPictures.Add(CreateGameAnimation())) {
+    : mBody(mPictures.Add(CreateGameAnimation()))
+    , mLeapShadow(mPictures.Add(TSprite::Create(0), -1)) {
     static constexpr const char* kWays[] = {"/stand", "/run_u", "/run_d", "/run_r", "/run_r"};
-    for (size_t state = 0; state < mArt.size(); ++state)
+    static constexpr const char* kLeaps[] = {"/leap_u", "/leap_d"};
+    const auto                   load = [&](const char* way, auto& art) {
         for (int hands = 0; hands <= handPictures; ++hands) {
-            const str name = str(folder) + kWays[state] + (hands ? str::getFormatted("%d", hands) : str());
-            mArt[state][size_t(hands)] = TResourceManager::GetInstance()->GetAnimTexture(name);
+            const str name = str(folder) + way + (hands ? str::getFormatted("%d", hands) : str());
+            art[size_t(hands)] = TResourceManager::GetInstance()->GetAnimTexture(name);
             TResourceManager::GetInstance()->PreloadTexture(name);
         }
+    };
+    for (size_t state = 0; state < mArt.size(); ++state) load(kWays[state], mArt[state]);
+    for (size_t way = 0; way < mLeapArt.size(); ++way) load(kLeaps[way], mLeapArt[way]);
+    mLeapShadow->SetTexture(TResourceManager::GetInstance()->GetTexture("restaurants/common/leap_shadow"));
+    mLeapShadow->SetVisible(false);
 }
 
 void TWalker::InitPathPoints() {
@@ -37,8 +46,9 @@ void TWalker::ReadWalker(const TiXmlElement* quilla, const char* layers) {
         mHandOffsets[state][1] = {XmlFloat(way, "left_hand_pos_off_x") * reach.x, reach.y};
     }
     if (const TiXmlElement* leap = XmlChild(quilla, "leap"))
-        mLeap = {XmlFloat(leap, "left"), XmlFloat(leap, "right"), XmlFloat(leap, "top"),
-                 XmlFloat(leap, "bottom"), XmlFloat(leap, "height")};
+        mLeap = {XmlFloat(leap, "left"),   XmlFloat(leap, "right"),  XmlFloat(leap, "top"),
+                 XmlFloat(leap, "bottom"), XmlFloat(leap, "height"), XmlFloat(leap, "front"),
+                 XmlFloat(leap, "rise")};
     const TiXmlElement* list = XmlChild(quilla, layers);
     for (int i = 1; const TiXmlElement* each = XmlChild(list, str::getFormatted("layer%d", i)); ++i)
         mLayers.push_back({XmlInt(each, "y"), XmlInt(each, "layer")});
@@ -111,6 +121,13 @@ void TWalker::UpdatePose(float dt) {
 }
 
 void TWalker::Show(int pose) {
+    if (mLeaps) {
+        mPose = pose;
+        mBody->Stop();
+        mBody->SetTexture(mLeapArt[pose == kUp ? 0 : 1][size_t(CountFullHands())]);
+        mBody->mSpec.flags = 0;
+        return ShowLeap();
+    }
     // The jukebox is on her right; her hands are busy with it.
     const auto art = pose == kTuning ? mArt[kRight][0] : mArt[size_t(pose)][size_t(CountFullHands())];
     const str  animation = pose == kStanding || pose == kTuning ? str("main") : GetWalkAnimation();
@@ -133,6 +150,12 @@ void TWalker::PlaceBody(const TVec2& position, float scale) {
     mScale = scale;
     const TVec2 leap{0, -GetLeapHeight()};
     mPictures.SetPosition(position + leap);
+    if (const bool leaps = GetLeapWay() > 0; leaps != mLeaps) {
+        mLeaps = leaps;
+        mLeapShadow->SetVisible(leaps);
+        Show(mPose);
+    }
+    if (mLeaps) ShowLeap();
     const TVec2 body = position + mBodyOffset;
     mBody->mSpec.matrix = TDrawSpec(body + leap, 1, scale).matrix;
     for (const sLayer& each : mLayers) {
@@ -142,11 +165,23 @@ void TWalker::PlaceBody(const TVec2& position, float scale) {
     }
 }
 
-float TWalker::GetLeapHeight() const {
+float TWalker::GetLeapWay() const {
     if (mPlace.x < mLeap.left || mPlace.x > mLeap.right || mPlace.y <= mLeap.top || mPlace.y >= mLeap.bottom)
         return 0;
-    const float way = (mPlace.y - mLeap.top) / (mLeap.bottom - mLeap.top);
+    return (mPlace.y - mLeap.top) / (mLeap.bottom - mLeap.top);
+}
+
+float TWalker::GetLeapHeight() const {
+    const float way = GetLeapWay();
     return 4 * way * (1 - way) * mLeap.height;
+}
+
+void TWalker::ShowLeap() {
+    const float way = GetLeapWay();
+    SetAnimProgress(mBody, mPose == kUp ? 1 - way : way);
+    // On the counter's top, and on the floor before it
+    const float shadow = mPlace.y < mLeap.front ? std::max(mLeap.top, mPlace.y - mLeap.rise) : mPlace.y;
+    mPictures.SetOffset(mLeapShadow, {0, shadow - mPlace.y + GetLeapHeight()});
 }
 
 TVec2 TWalker::GetHandPlace(int hand) const {

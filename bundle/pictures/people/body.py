@@ -340,7 +340,8 @@ class Person:
         text = ''
         if not sits:
             near_ground = 1 - min(lift for _, lift in p.feet) / 90
-            text = shadow(hx + 1, -1, (self.belly + 22) * near_ground, 9 * near_ground, round(.42 * near_ground, 2))
+            if not p.over:
+                text = shadow(hx + 1, -1, (self.belly + 22) * near_ground, 9 * near_ground, round(.42 * near_ground, 2))
             for i, (x, lift) in reversed(list(enumerate(p.feet))):
                 side = -9 if i == 0 else 10
                 text += self.leg_((hx + side, hy + 2), (x + side, -lift), (0, .2)[i])
@@ -367,6 +368,7 @@ class Pose:
         self.near_behind = self.far_before = False
         self.crossed = False    # the arms, before the chest
         self.view = 'turned'    # or 'front', 'back'
+        self.over = False       # something on which the shadow falls
         self.face = Face()
         self.food = None        # where its middle is, from the wrist
         self.napkin = 0         # tied before the chest: 1

@@ -67,7 +67,7 @@ class Apprentice(Person):
 
 
 CARRY = (78, -51)
-STEPS = 12
+STEPS, LEAP = 12, 9  # frames
 
 
 def hands(carries):
@@ -102,11 +102,24 @@ def runs(view, carries):
     return poses, {'main': run(STEPS)['normal']}
 
 
+def leaps(view, carries):
+    """Over a counter; the game shows the frame of the place where he is"""
+    poses = []
+    for i in range(LEAP):
+        way = i / (LEAP - 1)
+        high = 4 * way * (1 - way)
+        pose = Pose(view=view, over=True, feet=((-16 * high, 30 * high), (16 * high, 26 * high)), near=(-62, -46 - 10 * way), far=(62, -46 - 10 * way), bend=(-1, 1), face=Face(mouth='laugh'))
+        pose.__dict__.update(hands(carries))
+        poses.append(pose)
+    return poses, {'main': (60, range(1, LEAP + 1))}
+
+
 def sheet(who, poses, timelines):
     return [(lambda pose=pose: who.draw(pose), {}) for pose in poses], timelines
 
 
 for carries in range(2):
     suffix = str(carries or '')
-    for state, make in (('stand', stands), ('run_d', lambda n: runs('front', n)), ('run_u', lambda n: runs('back', n)), ('run_r', lambda n: runs('turned', n))):
+    for state, make in (('stand', stands), ('run_d', lambda n: runs('front', n)), ('run_u', lambda n: runs('back', n)), ('run_r', lambda n: runs('turned', n)),
+                        ('leap_d', lambda n: leaps('front', n)), ('leap_u', lambda n: leaps('back', n))):
         figure(f'helper1/{state}{suffix}', (200, 190), (100, 172), SCALE, lambda make=make, n=carries: sheet(Apprentice(), *make(n)), tinted=False)
