@@ -38,7 +38,7 @@ def ship():
     sign += solid(ellipse(-29, -36, 15, 12), '#fff3df', line=4, shade=3, rim=1) + stroke('M20 -34L34 -48M30 -26L44 -40M26 -30L39 -44', INK, 11) + stroke('M20 -34L34 -48M30 -26L44 -40M26 -30L39 -44', '#fff3df', 4.4)
     text += group(sign, x=806, y=140, turn=3)
     # The hull, with the galley's chimney
-    text += solid('M662 362V300h30V362z', '#7a6a8c', line=5, shade=5, rim=2) + solid(box(652, 286, 50, 18, 7), '#8f7fa4', line=5, shade=4, rim=2)
+    text += solid('M662 392V300h30V392z', '#7a6a8c', line=5, shade=5, rim=2) + solid(box(652, 286, 50, 18, 7), '#8f7fa4', line=5, shade=4, rim=2)
     hull = 'M402 336Q470 388 560 380H900Q1010 372 1090 300L1090 700H560Q440 640 402 336z'
     planks = ''.join(stroke(f'M390 {y}Q700 {y + 46} 1100 {y - 10}', dark(HULL, .5), 3.4, .55) for y in range(420, 700, 42))
     rail = fill('M380 318Q470 372 560 366H900Q1010 358 1110 270V330Q1010 408 900 410H560Q450 404 380 360z', GOLD) + stroke('M380 360Q450 404 560 410H900Q1010 408 1110 330', INK, 4)
@@ -49,7 +49,7 @@ def ship():
 
 @scenery('comics/1/quay')
 def quay():
-    text = group(fair.sky(W + 80, H + 80, 640) + fair.moon(250, 150, 44) + fair.stars(W + 80, 420, 120), x=-EDGE, y=-EDGE)
+    text = group(fair.sky(W + 80, H + 80, 640) + fair.stars(W + 80, 420, 120, moon_at=(250, 150, 44)), x=-EDGE, y=-EDGE)
     text += fair.cloud(20, 210, 330, '#8a4490', '#f08a86', .6) + fair.cloud(120, 330, 360, '#d9667f', '#ffc694', .7)
     text += fair.coaster([(-50, 380), (40, 300), (130, 330), (210, 440), (300, 420), (420, 470)], 600, '#93407c', '#e8748a')
     text += fair.tent(90, 604, 190, 170, TEAL, CREAM, GOLD, .35) + fair.tent(290, 600, 150, 130, '#f2a25c', CREAM, TEAL, .45)
@@ -217,7 +217,7 @@ for who_ in NOSES:
 
 @scenery('comics/1/deck')
 def deck():
-    text = group(fair.sky(W + 80, H + 80, 620) + fair.moon(860, 150, 44) + fair.stars(W + 80, 400, 110), x=-EDGE, y=-EDGE)
+    text = group(fair.sky(W + 80, H + 80, 620) + fair.stars(W + 80, 400, 110, moon_at=(860, 150, 44)), x=-EDGE, y=-EDGE)
     text += fair.cloud(600, 300, 400, '#c65c86', '#ffb98c', .7) + fair.cloud(40, 380, 360, '#f0837a', '#ffd9a0', .7)
     sea = gradient('#7a86cc', '#4a5fa8')
     text += sea[0] + fill('M-50 500H1080V840H-50z', sea[1]) + ''.join(stroke(f'M{x} {y}q14 -7 28 0t28 0', '#d8e4ff', 3.4, .7) for x, y in ((60, 524), (250, 540), (420, 520), (640, 536), (820, 522), (950, 544), (150, 556), (720, 560)))

@@ -109,7 +109,7 @@ def edge():
 @scenery('comics/2/top')
 def top():
     """Nothing but sky ahead, and very small tents below"""
-    text = group(fair.sky(W + 80, H + 80, 620) + fair.stars(W + 80, 360, 120) + fair.moon(880, 120, 44), x=-EDGE, y=-EDGE)
+    text = group(fair.sky(W + 80, H + 80, 620) + fair.stars(W + 80, 360, 120, moon_at=(880, 120, 44)), x=-EDGE, y=-EDGE)
     text += fair.cloud(560, 560, 420, '#f0837a', '#ffd9a0', .9) + fair.cloud(40, 500, 300, '#c65c86', '#ffb98c', .8)
     text += fair.hill([(-60, 720), (300, 700), (700, 712), (1100, 690)], '#7a3f74', '#5a2f62', 840)
     text += ''.join(fair.tent(x, y, w, w * .9, a, CREAM, GOLD, .25) for x, y, w, a in ((640, 742, 60, TOMATO), (730, 752, 72, TEAL), (850, 744, 56, '#f2a25c'), (940, 756, 80, TOMATO)))

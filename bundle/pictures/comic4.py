@@ -87,7 +87,7 @@ acts('comics/4/cheered', [cheered(mouth='laugh', **SHY), cheered(mouth='laugh', 
 def heights():
     """The fair from above"""
     definition, paint = gradient((0, '#171238'), (.55, '#4a2a78'), (1, '#a8508a'))
-    text = definition + fill('M-50 -50H1080V840H-50z', paint) + group(fair.stars(W + 80, 640, 210, 12), x=-EDGE, y=-EDGE) + fair.moon(180, 170, 56)
+    text = definition + fill('M-50 -50H1080V840H-50z', paint) + group(fair.stars(W + 80, 640, 210, 12, moon_at=(220, 210, 56)), x=-EDGE, y=-EDGE)
     text += fair.hill([(-60, 660), (240, 620), (560, 650), (860, 610), (1100, 640)], '#5a2f72', '#3a1f56', 840)
     dice = random.Random(6)
     text += ''.join(fair.tent(x, 742 + i % 2 * 18, w, w * .9, a, CREAM, GOLD, .3) for i, (x, w, a) in enumerate(((60, 70, TOMATO), (170, 84, TEAL), (290, 62, '#f2a25c'), (400, 90, TOMATO), (640, 70, TEAL), (770, 92, '#f2a25c'), (900, 66, TOMATO), (1000, 80, TEAL))))

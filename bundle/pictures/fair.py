@@ -13,18 +13,21 @@ def sky(width, height, horizon):
     return definition + fill(f'M0 0h{width}v{height}h{-width}z', paint)
 
 
-def stars(width, height, count, seed=3):
+def stars(width, height, count, seed=3, moon_at=None):
+    """moon_at: the middle and the size of a moon, through whose dark part no star shines"""
     dice = random.Random(seed)
     text = ''
     for _ in range(count):
         x, y = dice.random() * width, dice.random() ** 1.6 * height
         r = dice.choice([1, 1, 1.4, 1.8, 2.4])
         opacity = round((1 - y / height) * dice.uniform(.5, 1), 2)
+        if moon_at and math.hypot(x - moon_at[0], y - moon_at[1]) < moon_at[2] + 8:
+            continue
         if r > 2:
             text += halo(x, y, 10, '#fff1d6', opacity * .6) + fill(star(x, y, 5, 4, .3), '#fff6e0', opacity)
         else:
             text += fill(ellipse(x, y, r), '#fff1d6', opacity)
-    return text
+    return text + (moon(*moon_at) if moon_at else '')
 
 
 def moon(x, y, r):
@@ -182,7 +185,7 @@ for name_, w, h, *colours in (('left', 260, 250, TOMATO, CREAM, GOLD), ('middle'
 
 @picture('menu/sky', 1024, 768)
 def background():
-    return sky(1024, 768, 640) + moon(902, 92, 38) + stars(1024, 420, 110)
+    return sky(1024, 768, 640) + stars(1024, 420, 110, moon_at=(902, 92, 38))
 
 
 def _cloud(w, h, *look):

@@ -139,7 +139,7 @@ def washing():
 
 @picture('minigame_hog/pirate_ship/background', 1024, 768)
 def background():
-    text = fair.sky(1024, 768, 460) + fair.stars(1024, 300, 90, 6) + fair.moon(286, 236, 37)
+    text = fair.sky(1024, 768, 460) + fair.stars(1024, 300, 90, 6, moon_at=(286, 236, 37))
     text += fair.cloud(380, 250, 330, '#a84f88', '#ffab8a', .6) + fair.cloud(220, 330, 260, '#d9667f', '#ffc694', .7)
     text += fair.coaster([(200, 330), (260, 300), (330, 350), (400, 372), (470, 340), (520, 372)], SHORE, '#a84a80', '#f08a8c', spacing=26)
     text += fair.hill([(180, SHORE), (420, SHORE - 6), (800, SHORE - 2), (1040, SHORE)], '#8e5a94', '#5d3a78', 500)

@@ -50,7 +50,9 @@ def eager(who, x, eyes_y, colour, size=.8, up=0, shut=False, face=None, **more):
 
 def napkin(x, y, size=1):
     """Around the neck of those who wear nothing else"""
-    return group(solid('M-30 -8Q0 8 30 -8Q26 22 0 36Q-26 22 -30 -8z', '#fffaf2', *(stroke(f'M{a} -20V40', TOMATO, 4, .6) for a in (-14, 0, 14)), line=3.4, shade=3, rim=1.5), x=x, y=y, scale=size)
+    dots = ''.join(fill(ellipse(a, b, 2.8), CREAM) for a, b in ((-22, -5), (-9, 0), (9, 0), (22, -5), (0, 9), (-11, 13), (11, 13), (0, 23)))
+    ends = ''.join(solid(f'M{a * 32} -9l{a * 10} -7l{a * 2} 12z', TOMATO, line=3, shade=1, rim=0) for a in (-1, 1))
+    return group(ends, solid('M-34 -13Q0 0 34 -13L35 -3L5 32Q0 36 -5 32L-35 -3z', TOMATO, dots, line=3.4, shade=4, rim=2), x=x, y=y, scale=size)
 
 
 def round_eyes(*places, r=6, look=(1, 2), shut=False):
@@ -116,7 +118,7 @@ class Deck(Table):
     world = 'pirate_ship'
 
     def scene(self):
-        text = fair.sky(1024, 300, 236) + fair.stars(1024, 120, 60, 5) + fair.moon(962, 128, 22)
+        text = fair.sky(1024, 300, 236) + fair.stars(1024, 120, 60, 5, moon_at=(962, 128, 22))
         text += fair.cloud(400, 70, 300, '#c65c86', '#ffb98c', .7) + fair.cloud(700, 104, 260, '#f0837a', '#ffd9a0', .7)
         sea = gradient('#8a8ad0', '#5a62b0')
         text += sea[0] + fill('M0 164H1024V260H0z', sea[1]) + ''.join(stroke(f'M{x} {y}q10 -5 20 0t20 0', '#e4e4ff', 2.6, .7) for x, y in ((400, 176), (550, 190), (700, 178), (900, 188), (960, 172), (10, 180)))

@@ -33,7 +33,7 @@ def pier():
 
 def outside():
     """What is seen through the windows: the fair from the water's edge"""
-    text = fair.sky(1024, 250, 190) + fair.stars(1024, 60, 60, 8) + fair.moon(290, 44, 15)
+    text = fair.sky(1024, 250, 190) + fair.stars(1024, 60, 60, 8, moon_at=(290, 44, 15))
     text += fair.cloud(560, 40, 260, '#8a4490', '#f08a86', .6) + fair.cloud(30, 70, 220, '#a84f88', '#ffab8a', .6)
     text += group(fair.wheel(), x=378, y=14, scale=.46)
     text += fair.coaster([(560, 150), (610, 96), (650, 58), (700, 92), (750, 130), (800, 70), (850, 60), (930, 120), (1040, 96)], 190, '#93407c', '#e8748a', spacing=22)

@@ -56,7 +56,7 @@ class Ship(Stall):
     world = 'pirate_ship'
 
     def view(self):
-        text = fair.sky(1024, 768, 560) + fair.moon(180, 230, 46) + fair.stars(1024, 380, 110, 5)
+        text = fair.sky(1024, 768, 560) + fair.stars(1024, 380, 110, 5, moon_at=(180, 230, 46))
         text += fair.cloud(420, 260, 420, '#8a4490', '#f08a86', .55) + fair.cloud(-60, 400, 380, '#d9667f', '#ffc694', .6)
         text += fair.coaster([(560, 500), (640, 420), (730, 380), (820, 470), (920, 430), (1060, 500)], 560, '#b0507f', '#e8808c', spacing=30) + fair.tent(470, 566, 150, 130, TOMATO, CREAM, GOLD, .5) + fair.tent(330, 566, 120, 100, TEAL, CREAM, GOLD, .55)
         sea = gradient('#7f86c8', '#4a5fa8', '#34407f')

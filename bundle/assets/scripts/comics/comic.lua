@@ -30,8 +30,11 @@ end
 
 local function Curves(name) return name and 'config/curves/comic/' .. name .. '.xml' end
 
+local latest = 0 -- when the scene's last part comes
+
 -- A picture, or an animation whose figure stands at (x, y)
 function comic.Part(t)
+  latest = math.max(latest, t.at or 0)
   t.off_x, t.off_y, t.x, t.y = t.x, t.y, nil, nil
   t.enter, t.life = Curves(t.enter), Curves(t.life)
   return ComicPart(t)
@@ -81,7 +84,7 @@ function comic.Scene(name, scene, parts)
     unpack(parts),
   }
   table.insert(screen, comic.Part{ image = 'comics/frame', x = 512, y = 384 })
-  table.insert(screen, comic.Part{ image = 'ui/buttons/next_up', x = 948, y = 702, at = 3, enter = 'pop', life = 'beckon' })
+  table.insert(screen, comic.Part{ image = 'ui/buttons/next_up', x = 948, y = 702, at = latest + 1, enter = 'pop', life = 'beckon' })
   table.insert(screen, Button{ name = 'skip', parent = gSkipButton, label = 'skip_comic', x = 32, y = kMax - 96, cancel = true,
                                command = function() Leave(name) end })
   MakeDialog(screen)
