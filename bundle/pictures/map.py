@@ -149,11 +149,26 @@ def padlock():
     return text + solid(box(8, 28, 40, 30, 8), GOLD, line=3.5, shade=6, rim=3) + fill(ellipse(28, 41, 4.6) + 'M26 42h4l2 9h-8z', INK)
 
 
+UNFINISHED = ('submarine', 'tree_top', 'gold_mine')  # no key opens these
+
+
+def scaffold():
+    """They still build there"""
+    def pole(d, width=4.6):
+        return stroke(d, INK, width + 5) + stroke(d, '#e3a060', width)
+    text = pole('M44 166L92 106M92 166L140 106M140 166L186 106M44 104L92 52M186 104L138 52', 3)
+    text += ''.join(pole(f'M{x} {top}V174') for x, top in ((44, 66), (92, 34), (138, 34), (186, 66)))
+    text += ''.join(solid(box(x, y, w, 9, 3), '#f4c88a', line=3, shade=3, rim=1.5) for x, y, w in ((78, 48, 74), (32, 102, 166)))
+    beam = box(30, 144, 170, 20, 5)
+    bars = ''.join(fill(f'M{x} 170L{x + 14} 138h14L{x + 14} 170z', TOMATO) for x in range(20, 210, 28))
+    return text + solid(beam, CREAM, bars, line=3.5, shade=4, rim=2) + lamp(44, 138, 6, '#ffb04a', 4) + lamp(186, 138, 6, '#ffb04a', 4)
+
+
 def world(name_, state):
     text = WORLDS[name_]()
     if state.startswith('closed'):  # asleep, behind a lock
         text = re.sub('#[0-9a-f]{6}', lambda colour: mix(colour[0], '#5f5080', .66), text)
-        text += halo(110, 108, 70, '#2a1a4a', .8) + group(padlock(), x=75, y=66, scale=1.25)
+        text += scaffold() if name_ in UNFINISHED else halo(110, 108, 70, '#2a1a4a', .8) + group(padlock(), x=75, y=66, scale=1.25)
         state = state[7:]
     if state == 'up':
         return text
@@ -309,7 +324,7 @@ def way(line, width, dots=True):
 @picture('map/background', 1024, 768)
 def background():
     dice = random.Random(11)
-    text = fair.sky(1024, 768, 250) + fair.stars(1024, 120, 40) + fair.moon(646, 50, 22)
+    text = fair.sky(1024, 768, 250) + fair.stars(1024, 120, 40, moon_at=(646, 50, 22))
     text += fair.cloud(420, 80, 220, '#8a4490', '#f08a86', .6) + fair.cloud(30, 96, 240, '#a84f88', '#ffab8a', .6)
     text += fair.coaster([(-30, 190), (40, 128), (110, 96), (180, 140), (240, 190), (320, 178), (380, 196)], 230, '#93407c', '#e8748a', spacing=26)
     text += fair.hill([(-20, 190), (200, 168), (470, 186), (760, 160), (1044, 184)], '#7f6a94', '#5f7f86', 768)
@@ -358,7 +373,7 @@ def study():
     text = background()
     for i, (which, (x, y)) in enumerate(zip(WORLDS, PLACES)):
         scale = 1 if i < 3 else .9
-        text += group(world(which, ('down', 'up', 'closed_up', 'closed_up', 'up', 'up')[i]), x=x - 110 * scale, y=y - 200 * scale, scale=scale)
+        text += group(world(which, ('down', 'up', 'closed_up', 'closed_up', 'closed_up', 'up')[i]), x=x - 110 * scale, y=y - 200 * scale, scale=scale)
     for i, (x, y) in enumerate(PROMENADE):
         if i == 6:
             text += group(pan_glow(3), x=x - 72, y=y - 74)

@@ -52,6 +52,7 @@ ICONS = {
     'back': (TEAL, 'M12 0H-12M-2 -11L-13 0L-2 11'),
     'forward': (TEAL, 'M-12 0H12M2 -11L13 0L2 11'),
     'pause': (TEAL, 'M-7 -10V10M7 -10V10'),
+    'medals': ('#f6a52f', 'M-10 -15L-4 -5M10 -15L4 -5M-9 6a9 9 0 1 1 18 0a9 9 0 1 1 -18 0M0 5.5V6.500'),
     'help': (TEAL, 'M-7 -5Q-7 -13 0 -13Q8 -13 7 -6Q6 -2 0 2V4M0 12V12.500'),
 }
 for what, (colour, lines) in ICONS.items():

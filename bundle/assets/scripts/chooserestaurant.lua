@@ -150,6 +150,7 @@ Add(
   ModeButton(0, 'story_mode', 690),
   ModeButton(1, 'expert_mode', 850),
   Button{ name = 'back', parent = gBackButton, x = 16, y = 16, cancel = true, command = function() SwapToModal('scripts/mainmenu.lua') end },
+  Button{ name = 'medals', parent = gMedalsButton, x = 16, y = 96, command = function() DoModal('scripts/medals.lua') end },
   AnimBitmap{ name = 'fire', w = 144, h = 144, off_x = 72, off_y = 72 }
 )
 MakeDialog{ name = 'map', Map(map) }
