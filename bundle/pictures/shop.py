@@ -38,23 +38,24 @@ def bar():
 
 
 def post():
-    return solid('M4 -10H16V560H4z', WOOD, line=3, shade=3, rim=1.5) + ''.join(lamp(10, y, 4, glow=3) for y in range(30, 540, 48))
+    """Down to the board"""
+    return clipped('M0 14H20V564H0z', solid('M4 -10H16V580H4z', WOOD, line=3, shade=3, rim=1.5), *(lamp(10, y, 4, glow=3) for y in range(42, 560, 48)))
 
 
-picture('shop/border_left', 20, 540)(post)
-picture('shop/border_right', 20, 540)(post)
+picture('shop/border_left', 20, 564)(post)
+picture('shop/border_right', 20, 564)(post)
 
 
-def frame(colour, plate, state, sill='#43203f'):
+def frame(colour, plate, state):
     text = group(ui.sign(WIDE, HIGH, colour, {'': 'up', '_a': 'over', '_p': 'down', '_dis': 'up'}[state], 22))
     dy = 6 if state == '_p' else 0
-    return text + fill(box(21, 13 + dy, WIDE - 42, 71, 12), plate, .55) + fill(box(19, 87 + dy, WIDE - 38, 18, 9), sill, .75)
+    return text + fill(box(21, 13 + dy, WIDE - 42, 71, 12), plate, .55) + fill(box(19, 87 + dy, WIDE - 38, 18, 9), INK, .75)
 
 
 for state in ('', '_a', '_p'):
     picture('ui/buttons/shop_frame' + state, WIDE, HIGH, TEAL, '#fff1d6', state)(frame)
     picture('ui/buttons/shop_frame_dec' + state, WIDE, HIGH, '#a05aa8', '#fff1d6', state)(frame)
-picture('ui/buttons/shop_frame_dis', WIDE, HIGH, '#6a5570', '#8d7a90', '_dis', '#e6d6e4')(frame)  # its price is grey
+picture('ui/buttons/shop_frame_dis', WIDE, HIGH, '#6a5570', '#8d7a90', '_dis')(frame)
 
 
 # Icons
@@ -73,6 +74,16 @@ def card(draw, x, y, width, at=6, size=64):
     """A piece of something large: from x, y, so wide"""
     window, scale = box(at, at, size, size, size / 5.3), size / width
     return fill(window, '#fff1d6') + clipped(window, group(draw(), x=at - x * scale, y=at - y * scale, scale=scale)) + stroke(window, INK, 3.4)
+
+
+def hung(draw, number, on_counter):
+    """A garland where it hangs: before a counter's front, or below the ceiling's beam. The dearer one is lit in the evening."""
+    back, top = (('#f0c79a', '#a8684a'), ('#7d5a9c', '#4f2f5c'))[number > 1]
+    if on_counter:
+        back, top = (('#c98a68', '#f4d2a0'), ('#8a4a58', '#e3ae74'))[number > 1]
+    edge = 4 if on_counter else -2
+    beam = fill(f'M-99 -99H1099V{edge}H-99z', top) + stroke(f'M-99 {edge}H1099', INK, 2.4)
+    return fill('M-99 -99H1099V199H-99z', back) + beam + draw(number)
 
 
 def sample(path, *cards):
@@ -161,8 +172,8 @@ def furnish(world, kitchen, room):
     icon(icons + 'yolvie/upg02', lambda: cook.KNIFE, 1.1, -17, -8, FASTER)
     icon(icons + 'coffee_st/upg01', coffee, .8)
     icon(icons + 'coffee_st/upg02', lambda: coffee(True), .8, -6, 0, CHEERING if is_ship else FASTER)
-    icon(icons + 'cola_st/cola02', lambda: many(tap, -21, 21), .68, 0, 4)
-    icon(icons + 'cola_st/cola03', lambda: many(lambda: tap(True), -21, 21), .68, -2, 2, FASTER)
+    icon(icons + 'cola_st/cola02', lambda: many(tap, -21, 21), .62, -2, 4)
+    icon(icons + 'cola_st/cola03', lambda: many(lambda: tap(True), -21, 21), .62, -3, 2, FASTER)
     icon(icons + 'food_holder_st/upg01', galley.cabinet_of_warmth, .78)
     icon(icons + 'food_holder_st/upg02', lambda: many(galley.cabinet_of_warmth, -28, 28), .62)
     on_fire = world in ('log_ride', 'gold_mine')
@@ -180,11 +191,11 @@ def furnish(world, kitchen, room):
         icon(f'{icons}main_right/{safe}', lambda: stove(True, True), .66, 0, -4, SAFE)
         icon(icons + 'chili_st/upg01', kitchen.chili, 1.2, 0, 0)
         icon(icons + 'chili_st/upg02', kitchen.chili, 1.2, -4, -2, FASTER)
-        icon(icons + 'jukebox/upg01', lambda: kitchen.jukebox(False), .52, 0, 3)
-        icon(icons + 'jukebox/upg02', lambda: kitchen.jukebox(True, 0), .52, 0, 3)
+        icon(icons + 'jukebox/upg01', lambda: kitchen.jukebox(False), .42, 0, 3)
+        icon(icons + 'jukebox/upg02', lambda: kitchen.jukebox(True, 0), .42, 0, 3)
         for number in (1, 2):
             stands(f'{objects}jukebox/jukebox0{number}', 104, 196, lambda n=number: kitchen.jukebox(n > 1, 0))
-            mark = group(common.speed(), x=4, y=-2) if number > 1 else ''
+            mark = group(common.speed(), x=2, y=-2) if number > 1 else ''
             stands(f'restaurants/{world}/objects/chili_st/chili_st{"02" if number > 1 else ""}', 60, 64, lambda mark=mark: kitchen.chili() + mark)
     if on_fire:
         stands(objects + 'primus/primus01', 170, 80, lambda: many(kitchen.burner, 40))
@@ -197,10 +208,12 @@ def furnish(world, kitchen, room):
             stands(f'{objects}meat_chopper/place_upg0{number}', 64, 72, lambda n=number: log_ride.bowl_of_mince(2 * n))
 
     # Decorations: a choice of two, and before it both
+    ceiling, front = (600, 40) if is_ship else (sum(spans[1][:2]) / 2 - 34 for spans in (room.room.ceiling, room.room.counter_front))
     for name_, first, draw, x, y, width in (
             ('floor', 2, room.floor, 620, 490, 250), ('wall', 2, room.wall, 298, 112, 104),
             ('floor_kitchen', 1, room.tiles, 440, 60, 110), ('floor_decor', 1, room.rug, 60, 0, 104),
-            ('decor1', 1, room.ceiling_string, 600, -18, 80), ('decor2', 1, room.statue, -20, 14, 136), ('decor3', 1, room.bar_string, 6, -20, 80)):
+            ('decor1', 1, lambda n: hung(room.ceiling_string, n, False), ceiling, -14, 68), ('decor2', 1, room.statue, -20, 14, 136),
+            ('decor3', 1, lambda n: hung(room.bar_string, n, True), front, -24, 68)):
         both, one, other = [f'{icons}interior/{name_}{end}' for end in (('00', '01', '02') if name_.startswith('decor') else ('', '01', '02'))]
         looks = [(lambda draw=draw, number=number: draw(number), x, y, width) for number in (first, first + 1)]
         sample(one, looks[0])
