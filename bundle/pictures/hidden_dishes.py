@@ -28,13 +28,13 @@ DISHES = {
 }
 
 
-def dish(foods):
-    return group(food.plate(*(draw() for draw in foods)), x=74, y=56, scale=1.95)
+def dish(foods, y=56, scale=1.95):
+    return group(food.plate(*(draw() for draw in foods)), x=74, y=y, scale=scale)
 
 
 for world, dishes in DISHES.items():
     for number, foods in dishes.items():
-        picture(f'minigame_hog/{world}/dish_{number}', 148, 104, foods)(dish)
+        picture(f'minigame_hog/{world}/dish_{number}', 148, 104, foods, *((66, 1.6) if world == 'submarine' else ()))(dish)  # sandwiches stand high
 
 
 @picture('minigame_hog/bonus_flash', 256, 256)

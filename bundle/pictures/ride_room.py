@@ -205,7 +205,7 @@ class Room:
             picture(f'{room}decor20{number}', 96, 156, rich)(self.statue)
             picture(f'{room}decor30{number}', 482, 40, rich, self.counter_front, 26)(self.garland)
         for name_, colour in ship.COLOURS.items():
-            picture(f'{seats}chair_{name_}01', 100, 120, colour)(self.chair)
+            picture(f'{seats}chair_{name_}01', 108, 136, colour)(lambda colour: group(self.chair(colour), x=4, y=8))  # room for its finial
             picture(f'{seats}tray_{name_.replace("gray", "grey")}01', 64, 28, colour)(ship.tray)
         picture(seats + 'table01', 156, 92)(self.table)
         animation(seats + 'chair_nums', 64, 64, (32, 32), [lambda n=n: ship.combo(n) for n in (2, 3, 4)], {'main': (1000, [1, 2, 3])})

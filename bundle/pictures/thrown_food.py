@@ -11,11 +11,11 @@ from kit import *
 
 
 def bottle():
-    return group(galley.red_bottle(), y=6, scale=.95)
+    return group(galley.red_bottle(), y=3, scale=.88)
 
 
 def jar():
-    return group(galley.white_jar(), y=6, scale=.95)
+    return group(galley.white_jar(), y=3, scale=.88)
 
 
 def bone():
@@ -42,10 +42,10 @@ ROSTER = {
         potato=lambda: food.potato(0, 0, 1.4, -14), duck=duck, boot=plates.old_boot),
         dict(tomato_soup=lambda: plates.soup_with_bread(camp.tomato_soup), burger=lambda: plates.burger() + plates.put(food.remoulade, -20, 9, .8), clam_soup=lambda: plates.soup_with_bread(camp.clam_soup) + plates.put(food.remoulade, -19, 10, .72))),
     'haunted_house': (house.VELVET, dict(
-        meatballs=house.meatballs, round_eyes=house.brown_eyes, cats_eyes=house.green_eyes, spaghetti=house.raw_spaghetti, ketchup=bottle, pumpkin=lambda: house.pumpkin(0, 2, 1.2, face=True), bone=bone, bat=lambda: group(plates.sleeping_bat(), y=3)),
+        meatballs=house.meatballs, round_eyes=house.brown_eyes, cats_eyes=house.green_eyes, spaghetti=house.raw_spaghetti, ketchup=bottle, pumpkin=lambda: house.pumpkin(0, 2, 1.2, face=True), bone=lambda: group(bone(), scale=.9), bat=lambda: group(plates.sleeping_bat(), y=3)),
         dict(staring_balls=lambda: plates.eyes(house.brown_eyes), supper_cat=lambda: house.supper(house.green_eyes), supper_round=lambda: house.supper(house.brown_eyes))),
     'submarine': ('#34508f', dict(
-        white_bread=lambda: group(boat.white_bread(), y=6), brown_bread=lambda: group(boat.brown_bread(), y=6), patty=lambda: group(boat.grilled_patty(), scale=1.05), lettuce=lambda: group(galley.lettuce(), scale=1.25), tomato=lambda: galley.tomato(0, 1, 1.7), ham=lambda: group(boat.ham(), scale=(1, 1.4)), fish=lambda: boat.fish(0, 0, 1.1, GOLD, CREAM), boot=plates.old_boot),
+        white_bread=lambda: group(boat.white_bread(), y=6), brown_bread=lambda: group(boat.brown_bread(), y=6), patty=lambda: group(boat.grilled_patty(), scale=1.05), lettuce=lambda: group(galley.lettuce(), scale=1.25), tomato=lambda: galley.tomato(0, 1, 1.7), ham=lambda: group(boat.ham(), scale=(.9, 1.26)), fish=lambda: boat.fish(0, 0, 1.1, GOLD, CREAM), boot=plates.old_boot),
         dict(white_sandwich=lambda: plates.sandwich(boat.white_bread, boat.tomato), brown_sandwich=lambda: plates.sandwich(boat.brown_bread, boat.lettuce))),
     'tree_top': (LEAF, dict(
         rice=nest.raw_rice, steak=nest.steak, kebab=nest.kebab, pork=nest.pork, ketchup=bottle, mayonnaise=jar, apple=apple, egg=lambda: group(mine.raw_eggs())),

@@ -5,6 +5,7 @@
 #include "game/data/xml_values.h"
 #include "game/minigames/mg_tutorial.h"
 #include "game/progress/data_container.h"
+#include "game/scene/pictures.h"
 
 using namespace OV51;
 
@@ -28,6 +29,7 @@ TInScene<> TZVMgPanelStatus::MakePicture(const TWindowStyle& style, const str& n
                       TResourceManager::GetInstance()->GetTexture(
                           texture.empty() ? style.GetString(name + "_texture") : texture));
     sprite->SetPosition(StyleVec2(style, name + "_pos"));
+    SetSpriteScale(sprite, float(style.GetNumber(name + "_scale", 1)));
     return sprite;
 }
 

@@ -31,7 +31,8 @@ protected:
     // Each frame, with the number that the counter shows: a lesson may speak of it
     virtual void TeachServings(int shown);
 
-    // At the places that the style gives it as NAME_layer, NAME_pos_x, NAME_pos_y, and NAME_texture unless one is given
+    // At the places that the style gives it as NAME_layer, NAME_pos_x, NAME_pos_y, NAME_scale, and NAME_texture unless one
+    // is given
     static TInScene<> MakePicture(const OV51::TWindowStyle& style, const OV51::str& name,
                                   const OV51::str& texture = "");
 

@@ -102,7 +102,7 @@ void TZVStackerLevel::MakeScenery(const TiXmlElement* common) {
     const TVec2   corner = XmlVec2(common, "cloud_text_offset");
     mNeeded = TSpriteText::Create(20);
     mNeeded->mText.reset(TTextGraphic::Create("", kBox, kBox, TTextGraphic::kCenter, "fonts/vagrounded.mvec",
-                                              32, {0, 0, 0, 1}));
+                                              32, {0.26f, 0.13f, 0.25f, 1}));
     mNeeded->mRect = {int(corner.x), int(corner.y), int(corner.x) + kBox, int(corner.y) + kBox};
     thought->AddChild(mNeeded);
 }

@@ -36,7 +36,7 @@ def hidden(world, name_, draw, size=1, turn=0, looks=1):
     """A thing of a scene as a picture of its own; its middle stands where config/minigame_hog says. looks: -1, mirrored"""
     far = getattr(draw, 'func', draw).reach
     a = math.radians(turn)
-    w, h = (math.ceil(size * (far[i] * abs(math.cos(a)) + far[1 - i] * abs(math.sin(a)))) for i in (0, 1))
+    w, h = (math.ceil(size * (far[i] * abs(math.cos(a)) + far[1 - i] * abs(math.sin(a)))) + 3 for i in (0, 1))
     picture(f'minigame_hog/{world}/{name_}', 2 * w, 2 * h)(lambda: group(group(draw(), scale=(looks, 1)), x=w, y=h, scale=size, turn=turn))
 
 

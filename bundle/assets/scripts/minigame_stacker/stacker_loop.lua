@@ -4,5 +4,5 @@ ReadFile('scripts/minigame_screens.lua').Game('Stacker', {
   pic_background_texture = 'minigame_stacker/panel', pic_background_layer = 4000,
   pic_background_pos_x = 824, pic_background_pos_y = 58,
   pic_holder_texture = 'minigame_stacker/holder', pic_holder_layer = 4010, pic_holder_pos_x = 786, pic_holder_pos_y = 88,
-  pic_dish_layer = 4020, pic_dish_pos_x = 786, pic_dish_pos_y = 58,
+  pic_dish_layer = 4020, pic_dish_pos_x = 786, pic_dish_pos_y = 60, pic_dish_scale = 0.62,
 })
