@@ -49,7 +49,7 @@ def ship():
 
 @scenery('comics/1/quay')
 def quay():
-    text = group(fair.sky(W + 80, H + 80, 640) + fair.stars(W + 80, 420, 120, moon_at=(250, 150, 44)), x=-EDGE, y=-EDGE)
+    text = group(fair.sky(W + 80, H + 80, 640) + fair.stars(W + 80, 420, 120, moon_at=(170, 205, 44)), x=-EDGE, y=-EDGE)
     text += fair.cloud(20, 210, 330, '#8a4490', '#f08a86', .6) + fair.cloud(120, 330, 360, '#d9667f', '#ffc694', .7)
     text += fair.coaster([(-50, 380), (40, 300), (130, 330), (210, 440), (300, 420), (420, 470)], 600, '#93407c', '#e8748a')
     text += fair.tent(90, 604, 190, 170, TEAL, CREAM, GOLD, .35) + fair.tent(290, 600, 150, 130, '#f2a25c', CREAM, TEAL, .45)

@@ -92,7 +92,7 @@ def cook():
 def serve():
     heroine = quilla.front(left=((-47, -100), (-62, -128)), right=((47, -100), (62, -128)), trays=(True, True))
     dishes = group(food.served(food.salad), x=-74, y=-148, scale=1.25) + group(food.served(food.grilled_fish), x=74, y=-148, scale=1.25)
-    return shadow(132, FLOOR + 4, 28, 6) + group(heroine + dishes, x=132, y=FLOOR + 5, scale=.46)
+    return shadow(132, FLOOR + 4, 25, 6) + group(heroine + dishes, x=132, y=FLOOR + 5, scale=.385)
 
 
 @scene('pay')

@@ -199,8 +199,8 @@ def plate(restaurant, kind, state):
         text += blur(1.5, fill(ellipse(c, c - 1, glow + 1), GLOW)) + fill(ellipse(c, c - 1, glow), '#fff6cc')
     if kind == 'locked':
         text += solid(ellipse(c, c + 4, r), '#5c4a70', line=3.5, shade=0, rim=0) + solid(ellipse(c, c - 2, r), '#8f80a4', line=0, shade=6, rim=2.5)
-        text += fill(ellipse(c, c - 2, r - 7), '#75668c')
-        return text + group(padlock(), x=c - 18, y=c - 24, scale=.64)
+        moon = 'M5 -13A13 13 0 1 0 13 7A11 11 0 1 1 5 -13z'  # its evening has yet to come
+        return text + fill(ellipse(c, c - 2, r - 7), '#75668c') + group(solid(moon, '#b5a6c8', line=2.6, shade=3, rim=1.5), x=c, y=c - 2)
     if kind == 'expert':  # a golden medal
         rays = ''.join(ellipse(c + (r - 1) * math.cos(a), c - 2 + (r - 1) * math.sin(a), 6.5) for a in (math.tau * i / 14 for i in range(14))) + ellipse(c, c - 2, r)
         text += group(solid(rays, '#b5693c', line=3.5, shade=0, rim=0), y=6) + solid(rays, GOLD, line=3.5, shade=7, rim=3)

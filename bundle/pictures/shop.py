@@ -49,7 +49,7 @@ picture('shop/border_right', 20, 564)(post)
 def frame(colour, plate, state):
     text = group(ui.sign(WIDE, HIGH, colour, {'': 'up', '_a': 'over', '_p': 'down', '_dis': 'up'}[state], 22))
     dy = 6 if state == '_p' else 0
-    return text + fill(box(21, 13 + dy, WIDE - 42, 71, 12), plate, .55) + fill(box(19, 87 + dy, WIDE - 38, 18, 9), INK, .75)
+    return text + fill(box(21, 13 + dy, WIDE - 42, 71, 12), plate, .55) + fill(box(19, 87 + dy, WIDE - 38, 18, 9), '#241030', .92)  # the price may be grey
 
 
 for state in ('', '_a', '_p'):

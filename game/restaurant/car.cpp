@@ -237,7 +237,7 @@ void TCar::TakeDish(int price, int quality) {
     SetOrderBlink(false);
     if (mFastService > 0) IncreaseMood(0, false);
     TScoreSystem* score = TScoreSystem::GetInstance();
-    const TVec2   place = GetPointsPlace(104);
+    const TVec2   place = GetPointsPlace(60);
     score->AddMoney(place, price, HasOrders() ? 0 : GetMood()); // the tip comes with the last one
     score->AddDeliver(place, quality, false);
     if (quality > 0) IncreaseMood(1, false);

@@ -34,7 +34,7 @@ local latest = 0 -- when the scene's last part comes
 
 -- A picture, or an animation whose figure stands at (x, y)
 function comic.Part(t)
-  latest = math.max(latest, t.at or 0)
+  if t.at and t.at > latest then latest = t.at end
   t.off_x, t.off_y, t.x, t.y = t.x, t.y, nil, nil
   t.enter, t.life = Curves(t.enter), Curves(t.life)
   return ComicPart(t)
