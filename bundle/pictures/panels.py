@@ -99,7 +99,7 @@ def arms(up):
 
 CHEER = [after(t, mouth='laugh', brows=3, breath=b, blink=b == 1, **arms(8 * b)) for t, b in ((-5, 0), (-2, .6), (3, 1), (5, .4))]
 animation('ui/levelintro/quilla_cheers', 160, 260, (80, 130), CHEER, {'main': (130, [1, 2, 3, 4, 3, 2, dict(jumpto=0)])})
-RUE = [after(6, mouth='worried', brows=b, cross=-4, look=-2, blink=blink, right=((66, -148), (50 + x, -196)))
+RUE = [after(6, mouth='worried', brows=b, cross=-4, look=-2, blink=blink, right=((80, -152), (63 + x * .6, -197 - x)))
        for x, b, blink in ((0, 3, False), (6, 4, False), (3, 3, True))]
 animation('ui/levelintro/quilla_rues', 160, 260, (80, 130), RUE, {
     'main': (170, [dict(frame=1, time=900), 2, 1, 2, 1, dict(frame=3, time=130), dict(frame=1, time=700), dict(jumpto=0)])})
