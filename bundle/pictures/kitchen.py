@@ -122,10 +122,15 @@ animation('restaurants/cook_effect', 72, 48, (36, 34), [lambda i=i: sizzle(i / 1
 
 # What the food wants
 
+def wanted(*tool, turn):
+    """Drawn upright in 48 x 50, it fits there when it leans, too"""
+    return group(group(*tool, turn=turn, about=(24, 25)), x=2.9, y=3, scale=.88)
+
+
 def shaker(glass, grains, cap='#dfe6ee'):
     holes = ''.join(fill(ellipse(x, 10, 1.4), INK) for x in (19, 24, 29))
     body = solid('M14 17H34L37 42Q37 45 34 45H14Q11 45 11 42z', glass, fill('M10 29Q24 25 38 29V46H10z', grains), line=3, shade=5, rim=2)
-    return group(body + solid('M15 17Q15 5 24 5Q33 5 33 17z', cap, holes, line=3, shade=3, rim=1.5), turn=24, about=(24, 25))
+    return wanted(body, solid('M15 17Q15 5 24 5Q33 5 33 17z', cap, holes, line=3, shade=3, rim=1.5), turn=24)
 
 
 picture('restaurants/common/salt', 48, 50)(lambda: shaker('#d8f0f4', '#ffffff'))
@@ -135,14 +140,14 @@ picture('restaurants/common/pepper', 48, 50)(lambda: shaker('#f0dcc0', '#6a4038'
 @picture('restaurants/common/paddle', 48, 50)
 def paddle():
     slots = ''.join(stroke(f'M{x} 8V18', INK, 2.6) for x in (19, 24, 29))
-    return group(solid(box(21.5, 24, 5, 22, 2.5), WOOD, line=3, shade=2, rim=1) + solid(box(13, 3, 22, 22, 5), '#cfd8e2', slots, line=3, shade=4, rim=2), turn=32, about=(24, 25))
+    return wanted(solid(box(21.5, 24, 5, 22, 2.5), WOOD, line=3, shade=2, rim=1), solid(box(13, 3, 22, 22, 5), '#cfd8e2', slots, line=3, shade=4, rim=2), turn=32)
 
 
 @picture('restaurants/common/strainer', 48, 50)
 def strainer():
     net = ''.join(stroke(f'M{x} 0V30M4 {x - 8}H36', '#7d8ea0', 1.6) for x in range(9, 34, 5))
-    return group(solid(box(35, 16, 14, 5, 2.5), WOOD, line=3, shade=2, rim=1) + solid('M5 15H35Q35 34 20 34Q5 34 5 15z', '#e3eaf1', net, line=3, shade=4, rim=1.5) +
-                 solid(box(3, 12.5, 34, 5, 2.5), '#cfd8e2', line=2.6, shade=1, rim=1), turn=-18, about=(24, 25))
+    return wanted(solid(box(35, 16, 14, 5, 2.5), WOOD, line=3, shade=2, rim=1) + solid('M5 15H35Q35 34 20 34Q5 34 5 15z', '#e3eaf1', net, line=3, shade=4, rim=1.5) +
+                 solid(box(3, 12.5, 34, 5, 2.5), '#cfd8e2', line=2.6, shade=1, rim=1), turn=-18)
 
 
 # Quilla's list of visits

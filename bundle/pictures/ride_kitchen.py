@@ -137,7 +137,7 @@ class Kitchen:
         self.station('burner', 84, 80, self.burner)
         picture(f'restaurants/{self.world}/interior/fresh_box', 84, 72)(galley.fresh_box)
         self.thing('coals', 84, 48, self.coals)
-        self.thing('pan', 88, 44, self.pan)
+        self.thing('pan', 100, 44, self.pan)
         self.thing('ice', 64, 72, self.ice)
         self.thing('chili', 64, 72, self.chili)
         self.thing('food_holder_st', 72, 48, self.warmer)
