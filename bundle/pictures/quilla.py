@@ -147,9 +147,8 @@ def shoe(x, y, turn=0, side=1):
 def front(breath=0, blink=False, mouth='smile', look=0, brows=0, tilt=0, left=((-58, -112), (-35, -94)), right=((58, -112), (35, -94)),
           wave=None, lift=(0, 0), apart=0, toss=0, held=('', ''), trays=(False, False), **more):
     """breath: 0 to 1; left, right: elbow and wrist on the picture's left and right side; wave: the angle of the open
-    right hand; lift: how far each foot is off the ground; apart: how far her knees
-    are from each other, beyond her hips; toss: 0 to 1, how high the plait flies; held: what the two hands hold, from their wrists;
-    trays: which of them are raised for a plate"""
+    right hand; lift: how far each foot is off the ground; apart: how far each knee is beside its hip; toss: 0 to 1, how
+    high the plait flies; held: what the two hands hold, from their wrists; trays: which of them are raised for a plate"""
     up = -2.6 * breath
     text = ''
     for side, high in zip((-1, 1), lift):

@@ -1,6 +1,7 @@
 // The kitchens as the game's own files build them
 
 #include "game/data/resource_manager.h"
+#include "game/data/xml_values.h"
 #include "game/log_ride/lr_chili.h"
 #include "game/log_ride/lr_cola.h"
 #include "game/log_ride/lr_dish_of_the_day.h"
@@ -64,6 +65,11 @@ protected:
         if (dynamic_cast<TLRHelperCook*>(&object)) return; // her buttons and what she serves to are
         EXPECT_TRUE(object.HitTest({int(place.x), int(place.y)}));
         EXPECT_TRUE(cell.x > 2 && cell.x < 62 && cell.y >= 14 && cell.y <= 28) << cell.x << ' ' << cell.y;
+
+        const TiXmlElement* leap = XmlChild(FindConfig("config/{world}/c_quilla.xml", "quilla"), "leap");
+        if (!leap || place.y < 280 || place.y > 340) return; // not on a counter that she crosses
+        const int middle = int(XmlFloat(leap, "left") + XmlFloat(leap, "right")) / 2;
+        EXPECT_FALSE(object.HitTest({middle, int(place.y)})) << "Quilla would tread on it.";
     }
 
     TGameDriver mGame;
