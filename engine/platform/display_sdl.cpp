@@ -150,7 +150,8 @@ void TSdlDisplay::ApplyMode() {
         // Its surfaces keep the size that they were made with.
         const bool current = GetCurrentContext() == kOwnContext;
         SetCurrentContext(false);
-        if (SDL_Window* window = CreateWindow(mode.deviceWidth, mode.deviceHeight))
+        const TPoint size = mode.fullScreen ? GetScreenSize() : TPoint{mode.deviceWidth, mode.deviceHeight};
+        if (SDL_Window* window = CreateWindow(size.x, size.y))
             SDL_DestroyWindow(std::exchange(mWindow, window));
         if (current) SetCurrentContext(true);
         return;

@@ -93,6 +93,10 @@ void TDisplay::UpdatePictureArea() {
     mPictureArea = {left, bottom, left + width, bottom + height};
 }
 
+float TDisplay::GetPictureScale() const {
+    return std::max(1.0f, float(mPictureArea.Width()) / float(std::max(mMode.display.deviceWidth, 1)));
+}
+
 TPoint TDisplay::WindowToGame(float x, float y) const {
     const TPlatform::TDisplayMode& mode = mMode.display;
     const TRect&                   area = mPictureArea;

@@ -60,7 +60,8 @@ public:
     virtual void SetCursor(TTexture& picture, const TPoint& hotSpot) = 0; // of the mouse, over the window
     const TRect& GetPictureArea() const {
         return mPictureArea;
-    }                                                        // in the window's pixels; bottom left is (0, 0)
+    }                                      // in the window's pixels; bottom left is (0, 0)
+    float         GetPictureScale() const; // the window's pixels for each of the game's, 1 or more
     TPoint        WindowToGame(float x, float y) const;      // from shares of the window's size, 0 to 1
     virtual void* GetGLFunction(const char* name) const = 0; // for the extensions; null: none
 

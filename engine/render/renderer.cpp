@@ -249,6 +249,14 @@ TURect TRenderer::GetClippingRectangle() const {
     return mData->mClipStack.empty() ? TURect() : mData->mClipStack.back();
 }
 
+float TRenderer::GetDensity() const {
+    return mImpl->GetDensity();
+}
+
+TVec2 TRenderer::GetPixelSize() const {
+    return mImpl->GetPixelSize();
+}
+
 // Matrices
 
 void TRenderer::SetViewMatrix(const TMat4& matrix) {

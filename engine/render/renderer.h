@@ -85,6 +85,10 @@ public:
     void   PopClippingRectangle();
     TURect GetClippingRectangle() const;
 
+    // The units of all these are the game's. A large window has more pixels, and what is drawn anew for it can use them.
+    float GetDensity() const;   // pixels of the target for each unit, each way
+    TVec2 GetPixelSize() const; // exactly, in units of this viewport, whose edges always lie on whole pixels
+
     // Matrices; Begin2d sets its own again
     void SetViewMatrix(const TMat4& matrix);
     void SetWorldMatrix(const TMat4& matrix);

@@ -238,12 +238,12 @@ void TSurfaceTexture::Unlock() {
 
 int TSurfaceTexture::GetWidth() {
     if (mData->mWidth == 0) LoadOnDemand();
-    return int(mData->mWidth);
+    return mData->GetSize().x;
 }
 
 int TSurfaceTexture::GetHeight() {
     if (mData->mHeight == 0) LoadOnDemand();
-    return int(mData->mHeight);
+    return mData->GetSize().y;
 }
 
 bool TSurfaceTexture::IsSlow() {

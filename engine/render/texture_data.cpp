@@ -36,6 +36,10 @@ str TTextureData::RawTextureHandle(const TTexture* texture) {
     return str::getFormatted("%x:tex:r", reinterpret_cast<uintptr_t>(texture));
 }
 
+TPoint TTextureData::GetSize() const {
+    return {int32_t(std::lround(float(mWidth) / mDensity)), int32_t(std::lround(float(mHeight) / mDensity))};
+}
+
 bool TTextureData::AdmitSize(unsigned width, unsigned height) {
     const unsigned largest = unsigned(TTexture::GetMaxTextureSize());
     if (Has(kSlow) || (width <= largest && height <= largest)) return true;

@@ -50,11 +50,13 @@ public:
     bool   Has(uint32_t flags) const { return (mFlags & flags) != 0; }
     void   Set(uint32_t flags, bool on = true) { mFlags = on ? mFlags | flags : mFlags & ~flags; }
     TPoint InternalSize() const { return {int32_t(mInternalWidth), int32_t(mInternalHeight)}; }
+    TPoint GetSize() const; // in units that the game counts
 
     str      mName;     // as asked for, with options
     str      mMaskName; // only when somebody asked for this mask
     uint32_t mWidth = 0, mHeight = 0;
     uint32_t mInternalWidth = 0, mInternalHeight = 0;
+    float    mDensity = 1;          // pixels of these sizes for each unit that the game counts, each way
     float    mUV[4] = {0, 0, 1, 1}; // offset u, v, scale u, v
     uint32_t mFlags = 0;
 

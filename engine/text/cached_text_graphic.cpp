@@ -1,5 +1,6 @@
 #include "engine/text/cached_text_graphic.h"
 
+#include "engine/core/platform.h"
 #include "engine/core/system.h"
 #include "engine/render/draw_spec.h"
 #include "engine/render/renderer.h"
@@ -29,6 +30,15 @@ void TCachedTextGraphic::ReleaseCaches() {
     for (TCachedTextGraphic* graphic : mAllInstances) graphic->mCache = nullptr;
 }
 
+// The game's places lie between a finer window's pixels, and smoothing would undo what those are for.
+static void StandOnPixels(TMat3* matrix) {
+    const TVec2 pixel = TRenderer::GetInstance()->GetPixelSize();
+    matrix->m[0].x = pixel.x;
+    matrix->m[1].y = pixel.y;
+    matrix->m[2].x = std::round(matrix->m[2].x / pixel.x) * pixel.x;
+    matrix->m[2].y = std::round(matrix->m[2].y / pixel.y) * pixel.y;
+}
+
 void TCachedTextGraphic::Draw(const TVec2& position, unsigned clipBottom, float scale, float alpha,
                               const std::shared_ptr<TTexture>& target) {
     if (!(scale > 0)) return;
@@ -37,7 +47,8 @@ void TCachedTextGraphic::Draw(const TVec2& position, unsigned clipBottom, float 
     const bool  stretches = scale != 1 && !target && clipBottom >= getWhole(scale);
     const float drawn = stretches ? std::ceil(scale * kSizes) / kSizes : scale;
     const float stretch = scale / drawn;
-    const TKey  key = {mRevision, mScroll, stretches ? getWhole(drawn) : clipBottom, drawn};
+    const float density = target ? 1 : TRenderer::GetInstance()->GetDensity();
+    const TKey  key = {mRevision, mScroll, stretches ? getWhole(drawn) : clipBottom, drawn, density};
     const bool  turned = std::abs(GetAngleOfRotation()) >= 0.001f, valid = mCache && mKey == key;
     // The pixels of a render target cannot be written, only drawn on; those of others only written.
     if (turned || (target && !target->IsRenderTarget())) {
@@ -51,10 +62,11 @@ void TCachedTextGraphic::Draw(const TVec2& position, unsigned clipBottom, float 
     };
     const TVec2 anchor(getAnchor(mWidth, kCenter, kRight), getAnchor(mHeight, kMiddle, kBottom));
     const TVec2 corner = position + anchor + (mOrigin - anchor) * stretch;
-    if (target)
-        RenderCacheToTexture(corner, alpha, target);
-    else
-        mCache->DrawSprite(corner.x, corner.y, alpha, stretch, 0, TDrawSpec::kUseRegistrationPoint);
+    if (target) return RenderCacheToTexture(corner, alpha, target);
+    TDrawSpec spec(corner, alpha, stretch / density, TDrawSpec::kUseRegistrationPoint);
+    if (TPlatform::IsEnabled(TPlatform::kFixDrawSprite)) spec.blendMode = 0;
+    if (density != 1 && stretch == 1) StandOnPixels(&spec.matrix);
+    mCache->DrawSprite(spec);
 }
 
 // The box and, for an enlarged text, all that grows beyond it.
@@ -73,7 +85,8 @@ TRect TCachedTextGraphic::GetArea(float scale) const {
 
 void TCachedTextGraphic::RenderToCache(const TKey& key) {
     const TRect area = GetArea(key.scale);
-    const int   width = area.right - area.left, height = area.bottom - area.top;
+    const auto  getPixels = [&](int length) { return int(std::ceil(float(length) * key.density)); };
+    const int   width = getPixels(area.Width()), height = getPixels(area.Height());
     if (!mCache || mCache->GetWidth() < width || mCache->GetHeight() < height) {
         const unsigned cacheWidth = std::bit_ceil(unsigned(width)),
                        cacheHeight = std::bit_ceil(unsigned(height));
@@ -87,7 +100,7 @@ void TCachedTextGraphic::RenderToCache(const TKey& key) {
         if (!mCache) return;
     }
     TQkMiniVecDraw* draw = TQkMiniVecDraw::GetInstance();
-    draw->ClearNextTarget();
+    draw->ClearNextTarget(key.density);
     draw->Start(0, 0, mCache);
     mOrigin = TVec2(float(area.left), float(area.top));
     TTextGraphic::Draw(-mOrigin, key.clipBottom, key.scale, 1, mCache);

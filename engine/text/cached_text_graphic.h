@@ -25,6 +25,7 @@ private:
         float    scroll = 0;
         unsigned clipBottom = 0;
         float    scale = 0;
+        float    density = 0; // pixels for each one that the game counts
         bool     operator==(const TKey&) const = default;
     };
 

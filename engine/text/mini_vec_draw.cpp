@@ -31,10 +31,12 @@ bool TQkMiniVecDraw::Start(float x, float y, const std::shared_ptr<TTexture>& ta
     if (target != mTarget) {
         Stop();
         mTarget = target;
+        mDensity = std::exchange(mNextDensity, 1);
         if (mTarget) GetPixelAccess();
     }
-    mPenX = int(std::lround(x * 4));
-    mPenY = int(std::lround(y * 4));
+    if (!mTarget) mDensity = TRenderer::GetInstance()->GetDensity();
+    mPenX = int(std::lround(x * 4 * mDensity));
+    mPenY = int(std::lround(y * 4 * mDensity));
     return true;
 }
 
@@ -43,10 +45,10 @@ void TQkMiniVecDraw::SetColor(uint8_t slot, const TColor& color, float alpha) {
     mColors[slot].SetAlpha(uint8_t(float(mColors[slot].Alpha()) * std::clamp(alpha, 0.0f, 1.0f)));
 }
 
-void TQkMiniVecDraw::Draw(const TGlyphProgram& program, const TGlyphStyle& style, int x, int y) {
+void TQkMiniVecDraw::Draw(const TGlyphProgram& program, TGlyphStyle style, float right, float down) {
     if (!program.begin) return;
-    x += mPenX;
-    y += mPenY;
+    for (float* size : {&style.scaleX, &style.scaleY, &style.outline, &style.bold}) *size *= mDensity;
+    const int  x = mPenX + int(std::lround(right * mDensity)), y = mPenY + int(std::lround(down * mDensity));
     const TKey key = {program.id, style, uint8_t(x & 3), uint8_t(y & 3)};
     const auto found = program.id ? mKept.find(key) : mKept.end();
     if (found != mKept.end()) {
@@ -90,7 +92,7 @@ void TQkMiniVecDraw::AddToBatch(const TGlyphSpan& span, int x, int y, TColor32 c
     const auto  first = uint16_t(mBatch.size());
     for (const TVec2& corner :
          {TVec2(left, top), TVec2(right, top), TVec2(right, top + 1), TVec2(left, top + 1)})
-        mBatch.push_back({TVec3(corner, kDepth), color, {}});
+        mBatch.push_back({TVec3(corner / mDensity, kDepth), color, {}});
     for (const int corner : {0, 1, 2, 0, 2, 3}) mBatchIndices.push_back(uint16_t(first + corner));
     if (mBatch.size() >= 4 * kBatchSpans) Flush();
 }

@@ -31,10 +31,15 @@ public:
     // target, in 2D mode. A texture stays locked until Stop or the start of another one.
     bool Start(float x, float y, const std::shared_ptr<TTexture>& target);
     void SetTextureMode(ETextureMode mode) { mMode = mode; }
-    void ClearNextTarget() { mClear = true; } // the next texture begins as transparent black
+    // The next texture begins as transparent black. A fine one has "density" pixels, each way, for each that is named
+    // here; the screen tells its own density.
+    void ClearNextTarget(float density) {
+        mClear = true;
+        mNextDensity = density;
+    }
     void SetColor(uint8_t slot, const TColor& color, float alpha); // slots are TGlyphScanner::EColors
-    void Draw(const TGlyphProgram& program, const TGlyphStyle& style, int x,
-              int y); // quarter pixels from the pen
+    void Draw(const TGlyphProgram& program, TGlyphStyle style, float right,
+              float down); // quarter pixels from the pen
     void Stop();
 
     // For benchmarks and tests
@@ -65,7 +70,8 @@ private:
     std::unordered_map<TKey, TKept, THash> mKept;
     unsigned                               mScanCount = 0;
     TColor32                               mColors[256];
-    int                                    mPenX = 0, mPenY = 0; // quarter pixels
+    float                                  mDensity = 1, mNextDensity = 1;
+    int                                    mPenX = 0, mPenY = 0; // quarter pixels of the target
     std::vector<TTransformedLitVert>       mBatch;
     std::vector<uint16_t>                  mBatchIndices;
 

@@ -26,8 +26,8 @@ struct TTextGraphic::TPen {
 
     void DrawGlyph(const TGlyphProgram& program, const TGlyphStyle& style, float right, float down) const {
         const float px = x + right;
-        draw->Draw(program, style, int(std::lround(px * style.cosine - down * style.sine)),
-                   int(std::lround(px * style.sine + down * style.cosine)));
+        draw->Draw(program, style, px * style.cosine - down * style.sine,
+                   px * style.sine + down * style.cosine);
     }
     void DrawBar(TGlyphStyle style, float left, float top, float width, float height) const {
         style.scaleX = width;

@@ -3,7 +3,8 @@
 #include "engine/core/platform.h"
 #include "engine/render/display.h"
 #include "engine/render/renderer.h"
-#include "engine/render/texture.h"
+#include "engine/render/surface_texture.h"
+#include "engine/render/texture_data.h"
 
 #include <algorithm>
 
@@ -17,10 +18,14 @@ constexpr uint32_t kLongestFrame = 34; // the next screen's first frames load it
 void TScreenFade::Keep(int width, int height, const std::function<void()>& draw) {
     if (mPicture && !mLastFrame) return; // nothing was to be seen since
     const TGLContextScope context;
-    const auto            picture =
-        TTexture::Create(unsigned(width), unsigned(height), false, TTexture::kRenderTarget, "");
-    TRenderer* renderer = TRenderer::GetInstance();
-    if (!picture || !renderer->BeginRenderTarget(picture)) return;
+    TRenderer*            renderer = TRenderer::GetInstance();
+    const float           density = renderer->GetDensity(); // or all would turn soft as it begins to fade
+    const auto getPixels = [&](int length) { return unsigned(std::lround(float(length) * density)); };
+    const auto picture = TSurfaceTexture::Create(getPixels(width), getPixels(height), false,
+                                                 TTexture::kRenderTarget, false, true, "");
+    if (!picture) return;
+    picture->GetData()->mDensity = density;
+    if (!renderer->BeginRenderTarget(picture)) return;
     draw();
     renderer->EndRenderTarget();
     mPicture = picture;

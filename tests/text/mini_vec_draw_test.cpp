@@ -116,6 +116,36 @@ TEST_F(MiniVecDraw, DrawsTheSamePixelsWithoutACache) {
         ASSERT_NEAR(direct.pixels[i].Green(), picture.pixels[i].Green(), 2) << i % 200 << ", " << i / 200;
 }
 
+// A picture of 640 x 480 on a screen of 1024 x 768
+TEST_F(MiniVecDraw, UsesEveryPixelOfALargerWindow) {
+    mDisplay->SetDisplayMode({640, 480, 0, true});
+    const TRect all{0, 0, 640, 480};
+    mRenderer->SetViewport(all);
+    mRenderer->PushClippingRectangle(all);
+    const TGraphicPointer text = Make("abc", 100, 30);
+    const auto            cutOut = [&](const TPoint& place) {
+        const TImage image = Draw([&] {
+            mRenderer->End2d();
+            mRenderer->PushViewport({place.x, place.y, place.x + 100, place.y + 30});
+            mRenderer->Begin2d();
+            text->Draw({0, 0}, 30);
+            mRenderer->End2d();
+            mRenderer->PopViewport();
+        });
+        const TRect  ink = FindInk(image);
+        TImage       cut{ink.Width(), ink.Height(), {}};
+        for (int y = ink.top; y < ink.bottom; ++y)
+            for (int x = ink.left; x < ink.right; ++x) cut.pixels.push_back(image.At(x, y));
+        return cut;
+    };
+    const TImage letters = cutOut({0, 0});
+    EXPECT_NEAR(letters.width, 48, 1);              // 30 at 1.6
+    for (const int column : {1, letters.width - 2}) // soft are the outermost at most
+        EXPECT_EQ(letters.At(column, letters.height / 2).Green(), 255);
+    for (const TPoint place : {TPoint{1, 1}, TPoint{2, 3}, TPoint{333, 222}})
+        EXPECT_EQ(cutOut(place).pixels, letters.pixels) << place.x << ", " << place.y;
+}
+
 TEST_F(MiniVecDraw, GrowsAndTurnsWithItsSprite) {
     const auto sprite = TTextSprite::Create(40, 20, TTextGraphic::kCenter | TTextGraphic::kMiddle,
                                             "fonts/squares.mvec", 20, kWhite, 0);

@@ -162,25 +162,32 @@ bool TGlStateCache::UpdateRenderTarget() {
     return mFrameBuffer->SetRenderTarget(target);
 }
 
-// On the display, the picture may be drawn larger or smaller than the game thinks.
+// On the display, the picture may be drawn larger or smaller than the game thinks; a target may be finer, too.
 TRect TGlStateCache::ToTarget(const TRect& r) const {
-    const TDisplay* display = TDisplay::GetInstance();
-    if (mRenderTargets.back() || !display) return r;
-    const TPlatform::TDisplayMode mode = display->GetDisplayMode();
-    const TRect&                  area = display->GetPictureArea();
-    if (mode.deviceWidth <= 0 || mode.deviceHeight <= 0) return r;
+    TRect  area;
+    TPoint inGame;
+    if (const TGLESTextureData* target = mRenderTargets.back()) {
+        area = {0, 0, int(target->mWidth), int(target->mHeight)};
+        inGame = target->GetSize();
+    } else if (const TDisplay* display = TDisplay::GetInstance()) {
+        const TPlatform::TDisplayMode mode = display->GetDisplayMode();
+        area = display->GetPictureArea();
+        inGame = {mode.deviceWidth, mode.deviceHeight};
+    }
+    if (inGame.x <= 0 || inGame.y <= 0) return r;
     // To the nearest pixel, where the edges of pictures land too; a half goes down, as with them.
-    const auto scale = [](int v, int onTarget, int inGame) {
-        return int(std::floor(double(v) * onTarget / inGame + 0.4999));
+    const auto scale = [](int v, int pixels, int units) {
+        return int(std::floor(double(v) * pixels / units + 0.4999));
     };
-    const auto x = [&](int v) { return area.left + scale(v, area.Width(), mode.deviceWidth); };
-    const auto y = [&](int v) { return area.top + scale(v, area.Height(), mode.deviceHeight); };
+    const auto x = [&](int v) { return area.left + scale(v, area.Width(), inGame.x); };
+    const auto y = [&](int v) { return area.top + scale(v, area.Height(), inGame.y); };
     return {x(r.left), y(r.top), x(r.right), y(r.bottom)};
 }
 
-bool TGlStateCache::IsViewportScaled() const {
+TVec2 TGlStateCache::GetPixelSize() const {
     const TRect &wanted = mViewports.back(), onTarget = ToTarget(wanted);
-    return wanted.Width() != onTarget.Width() || wanted.Height() != onTarget.Height();
+    return {float(wanted.Width()) / float(std::max(onTarget.Width(), 1)),
+            float(wanted.Height()) / float(std::max(onTarget.Height(), 1))};
 }
 
 void TGlStateCache::SynchronizeOvAndGlStates() {

@@ -71,7 +71,7 @@ public:
     void SynchronizeOvAndGlStates();
     void
     LoadModelView(const TMat4& matrix); // at once, for what GL moves by it; the next draw has its own again
-    bool IsViewportScaled() const;      // because the display shows the picture larger or smaller
+    TVec2 GetPixelSize() const;         // of the target, in the viewport's units
 
     // Call when texture data die: a later one may get their address.
     static void ForgetTexture(const TGLESTextureData* data);

@@ -104,6 +104,16 @@ TPoint TRendererImpl::GetRenderTargetDims() const {
     return {mode.deviceWidth, mode.deviceHeight};
 }
 
+float TRendererImpl::GetDensity() const {
+    if (const TGLESTextureData* target = DataOf(mRenderTarget)) return target->mDensity;
+    const TDisplay* display = TDisplay::GetInstance();
+    return display ? display->GetPictureScale() : 1;
+}
+
+TVec2 TRendererImpl::GetPixelSize() const {
+    return TCache::Current()->GetPixelSize();
+}
+
 // What effects set
 
 void TRendererImpl::SetTexture(const std::shared_ptr<TTexture>& texture) {
@@ -281,7 +291,7 @@ void TRendererImpl::SetClipRectangle(const TURect& rect) {
 bool TRendererImpl::UnitsArePixels() const {
     const TCache* cache = TCache::Current();
     return cache->mProjections.size() == 1 && mProjection == PixelProjection(0, 1) &&
-           cache->mModelViews.back() == TMat4::IDENTITY && !cache->IsViewportScaled();
+           cache->mModelViews.back() == TMat4::IDENTITY && cache->GetPixelSize() == TVec2(1, 1);
 }
 
 // The pixels stay the same; see plain_pictures.h.

@@ -28,6 +28,8 @@ public:
     bool   BeginRenderTarget(const std::shared_ptr<TTexture>& texture);
     void   EndRenderTarget();
     TPoint GetRenderTargetDims() const;
+    float  GetDensity() const;
+    TVec2  GetPixelSize() const;
 
     // What effects set
     void                             SetTexture(const std::shared_ptr<TTexture>& texture);

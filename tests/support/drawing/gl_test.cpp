@@ -110,8 +110,8 @@ TImage TDrawingTest::Draw(const std::function<void()>& draw) {
 }
 
 TImage TDrawingTest::ReadScreen() {
-    const TPlatform::TDisplayMode mode = TDisplay::GetInstance()->GetDisplayMode();
-    TImage                        image{mode.deviceWidth, mode.deviceHeight, {}};
+    const TRect& area = TDisplay::GetInstance()->GetPictureArea();
+    TImage       image{area.Width(), area.Height(), {}};
     image.pixels.resize(size_t(image.width) * size_t(image.height));
     for (int y = 0; y < image.height; ++y)
         GL::ReadPixelsIntoSubImage(0, image.height - 1 - y, image.width, 1, image.width,
