@@ -54,6 +54,8 @@ bool TQuillaGame::OrvandelEnter(const str&) {
     for (const char* option : {"new_subtractive", "new_render_blend", "texture_rectangle"})
         renderer->SetOption(option, "1");
     renderer->SetOption("fps", "0");
+    renderer->SetSurroundings({0.23f, 0.12f, 0.34f, 1},
+                              {0.08f, 0.04f, 0.14f, 1}); // the fair's plum, into the night
     mServices.mSettings.InitGameToSettings();
 
     RegisterWindowTypes();

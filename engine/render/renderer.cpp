@@ -201,6 +201,10 @@ void TRenderer::ClearZBuffer(float) {
     mImpl->ClearZBuffer();
 }
 
+void TRenderer::SetSurroundings(const TColor& near, const TColor& far) {
+    mImpl->SetSurroundings(near, far);
+}
+
 // Viewport and clipping
 
 TRect TRenderer::GetViewport() const {

@@ -73,6 +73,8 @@ public:
     void DrawIndexedVertices(int drawType, const TVertexSet& verts, const uint16_t* indices, unsigned count);
     void FillRect(const TURect& rect, const TColor& color, const std::shared_ptr<TTexture>& target = nullptr);
     void ClearZBuffer(float);
+    // Beside the picture, where the window has other proportions: the colour next to it and that of the window's edge
+    void SetSurroundings(const TColor& near, const TColor& far);
     void Flush(); // draws what is still batched
 
     // Viewport and clipping; the outermost of each stays. Viewports are in pixels of the target, and so are

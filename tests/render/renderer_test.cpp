@@ -307,6 +307,27 @@ TEST_F(Renderer, CapturesAFrame) {
     EXPECT_TRUE(TImage::FromTexture(texture).pixels == screen.pixels);
 }
 
+// On a screen of 1024 x 768; what is read begins in its lower left corner.
+TEST_F(Renderer, TheSurroundingsReachFromThePictureToTheScreensEdge) {
+    mRenderer->SetSurroundings(kGreen, kRed);
+    const auto draw = [&](int width, int height) {
+        mDisplay->SetDisplayMode({width, height, 0, true});
+        return Draw([] {});
+    };
+    const TImage narrow = draw(333, 321);
+    const int    left = mDisplay->GetPictureArea().left;
+    ASSERT_GT(left, 100);
+    EXPECT_GT(narrow.At(0, 400).Red(), 240);
+    EXPECT_GT(narrow.At(left - 1, 400).Green(), 240);
+    EXPECT_EQ(narrow.At(left, 400), kBlack32);
+
+    const TImage flat = draw(400, 200);
+    const int    bottom = mDisplay->GetPictureArea().top;
+    EXPECT_GT(flat.At(300, flat.height - 1).Red(), 240);
+    EXPECT_GT(flat.At(300, flat.height - bottom).Green(), 240);
+    EXPECT_EQ(flat.At(300, flat.height - 1 - bottom), kBlack32);
+}
+
 TEST_F(Renderer, NestedViewportsAndClipping) {
     const auto   corners = FourCorners(64);
     const TImage screen = Draw([&] {

@@ -73,7 +73,54 @@ int TRendererImpl::GetMaxTextureSize() {
 bool TRendererImpl::BeginDraw() {
     glClearColor(0, 0, 0, 1);
     Clear(GL_COLOR_BUFFER_BIT | (mDepthDisabled ? 0 : GL_DEPTH_BUFFER_BIT));
+    DrawSurroundings();
     return true;
+}
+
+// The picture is centred, so the rest of the window is two equal strips, beside it or above and below.
+void TRendererImpl::DrawSurroundings() const {
+    const TDisplay* display = TDisplay::GetInstance();
+    const TRect     area = display ? display->GetPictureArea() : TRect();
+    const TPoint    size = GetRenderTargetDims();
+    if (area.IsEmpty() || (area.left <= 0 && area.top <= 0)) return;
+    const bool beside = area.left > area.top;
+    const int  width = beside ? area.left * size.x / area.Width() : area.top * size.y / area.Height();
+    const int  outer = width + 2; // what is rounded away would stay black
+    const int  length = beside ? size.x : size.y, across = beside ? size.y : size.x;
+    const auto getRect = [=](int from, int to) {
+        return beside ? TRect{from, 0, to, across} : TRect{0, from, across, to};
+    };
+
+    TCache*              cache = TCache::Current();
+    const TCache::TState before = cache->mWanted;
+    cache->mWanted.capabilities.reset();
+    for (const auto capability : {TCache::kVertexArray, TCache::kColorArray, TCache::kScissorTest})
+        cache->mWanted.capabilities[capability] = true;
+    cache->mWanted.texture = nullptr;
+    const TRect all = getRect(-outer, length + outer);
+    cache->mViewports.push_back(all);
+    cache->PushOrtho(float(all.left), float(all.right), float(all.top), float(all.bottom), -1, 1);
+    cache->mModelViews.push_back(TMat4::IDENTITY);
+    for (const bool first : {true, false}) {
+        const TRect side = first ? getRect(-outer, 1) : getRect(length - 1, length + outer);
+        const auto  left = float(side.left), top = float(side.top), right = float(side.right),
+                   bottom = float(side.bottom);
+        const TColor32 from = first ? mFar : mNear, to = first ? mNear : mFar;
+        const TLitVert verts[] = {{{left, top, 0}, from, {}},
+                                  {{right, top, 0}, beside ? to : from, {}},
+                                  {{left, bottom, 0}, beside ? from : to, {}},
+                                  {{right, bottom, 0}, to, {}}};
+        // To the very pixel where the picture begins
+        cache->mScissors.push_back(first ? getRect(-outer, 0) : getRect(length, length + outer));
+        cache->SetVerts({verts, 4});
+        GL::DrawMesh(GL_TRIANGLE_STRIP, 4, nullptr, 0);
+        cache->mScissors.pop_back();
+    }
+    cache->ClearVerts();
+    cache->mModelViews.pop_back();
+    cache->mProjections.pop_back();
+    cache->mViewports.pop_back();
+    cache->mWanted = before;
 }
 
 void TRendererImpl::ClearZBuffer() {

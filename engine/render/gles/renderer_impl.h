@@ -24,9 +24,13 @@ public:
     TRendererImpl& operator=(const TRendererImpl&) = delete;
 
     // Frames and targets
-    bool   BeginDraw();
-    bool   BeginRenderTarget(const std::shared_ptr<TTexture>& texture);
-    void   EndRenderTarget();
+    bool BeginDraw();
+    bool BeginRenderTarget(const std::shared_ptr<TTexture>& texture);
+    void EndRenderTarget();
+    void SetSurroundings(const TColor& near, const TColor& far) {
+        mNear = TColor32(near);
+        mFar = TColor32(far);
+    }
     TPoint GetRenderTargetDims() const;
     float  GetDensity() const;
     TVec2  GetPixelSize() const;
@@ -81,6 +85,7 @@ public:
 private:
     void  LeaveOutWhatCannotShow(int drawType, const TVertexSet& verts, bool indexed) const;
     void  AddDepthToTarget();
+    void  DrawSurroundings() const;
     bool  UnitsArePixels() const;
     TMat4 PixelProjection(float near, float far) const;
     void  ApplyProjection();
@@ -92,6 +97,7 @@ private:
     TMat4                     mWorld, mView, mProjection;
     TRect                     mViewport;
     TRect                     mClip;
+    TColor32                  mNear{0, 0, 0, 255}, mFar{0, 0, 0, 255}; // beside the picture
     bool                      mDepthDisabled;
     bool                      mTargetHasDepth = false;
     bool                      mFlat = false;
