@@ -1,7 +1,10 @@
 #include "engine/render/display.h"
 
+#include "engine/files/asset_manager.h"
+
 #include <algorithm>
 #include <tuple>
+#include <utility>
 
 namespace OV51 {
 
@@ -74,6 +77,12 @@ TPoint TDisplay::GetDeviceDimensions(bool landscape) const {
 void TDisplay::Redraw() {
     const TGLContextScope context;
     UpdatePictureArea();
+    TAssetManager* assets = TAssetManager::GetInstance();
+    const bool     fine = ShowsFinePictures();
+    if (std::exchange(mFine, fine) != fine && assets) { // another window, other pictures
+        assets->PurgeAssets();
+        assets->RestoreAssets();
+    }
     if (mDrawFrame) mDrawFrame();
     Present();
 }

@@ -60,8 +60,10 @@ public:
     virtual void SetCursor(TTexture& picture, const TPoint& hotSpot) = 0; // of the mouse, over the window
     const TRect& GetPictureArea() const {
         return mPictureArea;
-    }                                      // in the window's pixels; bottom left is (0, 0)
-    float         GetPictureScale() const; // the window's pixels for each of the game's, 1 or more
+    }                              // in the window's pixels; bottom left is (0, 0)
+    float GetPictureScale() const; // the window's pixels for each of the game's, 1 or more
+    // Whether pictures of two pixels for each of the game's are worth their time and memory
+    bool          ShowsFinePictures() const { return GetPictureScale() > 1.15f; }
     TPoint        WindowToGame(float x, float y) const;      // from shares of the window's size, 0 to 1
     virtual void* GetGLFunction(const char* name) const = 0; // for the extensions; null: none
 
@@ -84,6 +86,7 @@ private:
 
     TRect                 mPictureArea;
     TPoint                mDrawableSize;
+    bool                  mFine = false; // those that are loaded
     THandheldDisplayMode  mMode;
     std::function<void()> mDrawFrame;
     uint32_t              mInputClearedTime = 0;

@@ -20,10 +20,6 @@ std::shared_ptr<TProxyTexture> TProxyTexture::Create(const str& name, const TRec
     proxy->mSource = source;
     proxy->mRotated = rotated;
     proxy->mName = name;
-    proxy->mUV[0] = float(source.left) / float(size.x);
-    proxy->mUV[1] = float(source.top) / float(size.y);
-    proxy->mUV[2] = float(source.Width()) / float(size.x);
-    proxy->mUV[3] = float(source.Height()) / float(size.y);
     if (TAssetManager* assets = TAssetManager::GetInstance()) assets->AddAsset(name, proxy, true);
     proxy->SetLoadState(kLoaded);
     return proxy;
@@ -58,7 +54,14 @@ void TProxyTexture::GetRenderVerts(const TDrawSpec& spec, TVec2* corners, TVec2*
 }
 
 bool TProxyTexture::GetUV(float* uv, bool* rotated) {
-    if (uv) std::copy_n(mUV, 4, uv);
+    if (uv) { // another window may have brought another surface
+        const TPoint size = static_cast<TSurfaceTexture&>(*mBacking).GetInternalSize();
+        const float  u = 1 / float(std::max(size.x, 1)), v = 1 / float(std::max(size.y, 1));
+        uv[0] = float(mSource.left) * u;
+        uv[1] = float(mSource.top) * v;
+        uv[2] = float(mSource.Width()) * u;
+        uv[3] = float(mSource.Height()) * v;
+    }
     if (rotated) *rotated = mRotated;
     return true;
 }

@@ -38,7 +38,6 @@ public:
 
 private:
     std::shared_ptr<TTexture> mBacking;
-    float                     mUV[4] = {0, 0, 1, 1}; // offset u, v, scale u, v
     TRect                     mSource;
     bool                      mRotated = false;
     bool                      mNoRotate = false;

@@ -109,6 +109,14 @@ bool TSurfaceTexture::Process() {
     return true;
 }
 
+// Who reads and writes pixels counts them as the game counts its units.
+bool TSurfaceTexture::LoadCoarse() {
+    if (mData->mDensity == 1 || mData->Has(TTextureData::kCreated)) return true;
+    TRenderer::GetInstance()->Flush();
+    mData->Set(TTextureData::kCoarse);
+    return Process();
+}
+
 void TSurfaceTexture::FixUV() {
     TTextureData& data = *mData;
     const bool    smaller = data.mWidth != data.mInternalWidth || data.mHeight != data.mInternalHeight;
@@ -130,7 +138,7 @@ void TSurfaceTexture::Purge() {
     auto fresh = TTextureData::NewTextureData();
     fresh->mName = mData->mName;
     fresh->mMaskName = mData->mMaskName;
-    fresh->mFlags = mData->mFlags & (TTextureData::kAlpha | TTextureData::kAutoAlpha);
+    fresh->mFlags = mData->mFlags & (TTextureData::kAlpha | TTextureData::kAutoAlpha | TTextureData::kCoarse);
     mData = std::move(fresh);
     SetLoadState(kNotLoaded);
 }
@@ -158,6 +166,7 @@ void TSurfaceTexture::CopyPixels(int x, int y, const TRect* source, std::shared_
     TRenderer* renderer = TRenderer::GetInstance();
     TLock      lock(renderer->GetRenderMutex());
     if (renderer->InDraw() && qkThreadId() == 0) return;
+    if (!LoadCoarse()) return;
 
     TRect area = source ? *source : TRect{0, 0, GetWidth(), GetHeight()};
     area.Intersect(area, {0, 0, GetWidth(), GetHeight()});
@@ -165,7 +174,7 @@ void TSurfaceTexture::CopyPixels(int x, int y, const TRect* source, std::shared_
     if (y < 0) area.top -= y, y = 0;
     if (destination) {
         destination = FromTexture(destination);
-        if (!destination) return;
+        if (!destination || !static_cast<TSurfaceTexture&>(*destination).LoadCoarse()) return;
         area.right = std::min(area.right, area.left + destination->GetWidth() - x);
         area.bottom = std::min(area.bottom, area.top + destination->GetHeight() - y);
     }
@@ -221,7 +230,7 @@ bool TSurfaceTexture::Lock(TColor32** pixels, unsigned* pitch, ELockModes mode) 
     TMutex&    mutex = renderer->GetRenderMutex();
     mutex.Lock();
     if (mode != kReadOnly) renderer->Flush(); // what is drawn already shows the old pixels
-    if (mData->Lock(pixels, pitch, mode)) {
+    if (LoadCoarse() && mData->Lock(pixels, pitch, mode)) {
         mData->Set(TTextureData::kLocked);
         return true;
     }
@@ -258,7 +267,8 @@ bool TSurfaceTexture::HasAlpha() {
 
 TPoint TSurfaceTexture::GetInternalSize() {
     LoadOnDemand();
-    return mData->InternalSize();
+    const TPoint size = mData->InternalSize();
+    return {int(float(size.x) / mData->mDensity), int(float(size.y) / mData->mDensity)};
 }
 
 str TSurfaceTexture::GetName() {

@@ -62,6 +62,7 @@ public:
 
 private:
     void FixUV();
+    bool LoadCoarse();
 
     std::unique_ptr<TTextureData> mData;
 };

@@ -3,6 +3,7 @@
 #include "engine/core/platform.h"
 #include "engine/core/system.h"
 #include "engine/files/file.h"
+#include "engine/render/display.h"
 #include "engine/render/images/image_files.h"
 #include "engine/render/surface_texture.h"
 
@@ -92,11 +93,23 @@ bool TTextureData::LoadFile(const str& name, const str& maskName) {
     }
 
     TPicture picture;
-    if (!LoadPicture(file, mask, paletteMask, &picture) || !AdmitSize(picture.width, picture.height))
+    mDensity = mask.empty() && LoadFinePicture(file, &picture) ? 2 : 1;
+    if (mDensity == 1 &&
+        (!LoadPicture(file, mask, paletteMask, &picture) || !AdmitSize(picture.width, picture.height)))
         return false;
     StretchIfAsked(&picture);
     return CreateTexture(picture.width, picture.height, false) &&
            FillSurface(picture.width, picture.height, picture.pixels.data());
+}
+
+// "NAME@2x.png" beside "NAME.png" has two pixels for each of its, both ways. That is for large windows.
+bool TTextureData::LoadFinePicture(const str& file, TPicture* picture) {
+    const TDisplay* display = TDisplay::GetInstance();
+    if (!display || !display->ShowsFinePictures() || Has(kSlow | kStretch | kCoarse)) return false;
+    const int dot = file.find('.', str::kReverse);
+    const str fine = file.substr(0, dot) + "@2x" + file.substr(dot);
+    return TFile::Exists(fine) && LoadPicture(fine, str(), false, picture) &&
+           int(std::max(picture->width, picture->height)) <= TTexture::GetMaxTextureSize();
 }
 
 bool TTextureData::LoadPicture(const str& file, const str& mask, bool paletteMask, TPicture* picture) {

@@ -23,6 +23,7 @@ public:
         kLocked = 0x400,
         kNoRotate = 0x800,
         kStretch = 0x1000, // until it fills its surface
+        kCoarse = 0x2000,  // one pixel a unit: somebody counts them
     };
 
     static std::unique_ptr<TTextureData> NewTextureData(); // an empty one of the back end's kind
@@ -72,6 +73,7 @@ protected:
     void StretchIfAsked(TPicture* picture) const;
 
 private:
+    bool LoadFinePicture(const str& file, TPicture* picture);
     bool LoadPicture(const str& file, const str& mask, bool paletteMask, TPicture* picture);
 };
 

@@ -109,6 +109,33 @@ TEST_F(Textures, AChangedPixelIsSavedAndReadAgain) {
     }
 }
 
+// A picture of 512 x 384 on a screen of 1024 x 768
+TEST_F(Textures, ALargeWindowShowsFinePicturesUntilSomebodyCountsTheirPixels) {
+    const TColor32 coarse(255, 0, 0, 255), fine(0, 0, 255, 255), edge(0, 255, 0, 255);
+    TPicture       large = Flat(24, 16, fine);
+    large.pixels[5 * 24 + 7] = edge;
+    Save("a.png", Flat(12, 8, coarse));
+    Save("a@2x.png", large);
+    const auto texture = TTexture::Get("user:a");
+    const auto draw = [&] { return Draw([&] { texture->DrawSprite(16, 14); }); };
+    EXPECT_EQ(draw().At(16, 14), coarse);
+
+    mDisplay->SetDisplayMode({512, 384, 0, true});
+    mRenderer->SetViewport({0, 0, 512, 384});
+    mDisplay->Redraw();
+    const TImage image = draw();
+    EXPECT_EQ(image.At(20, 20), fine);
+    EXPECT_EQ(image.At(43, 35), fine);
+    EXPECT_EQ(image.At(44, 36), TColor32(0, 0, 0, 255));
+    EXPECT_EQ(image.At(27, 25), edge);
+    EXPECT_EQ(texture->GetWidth(), 12);
+    EXPECT_EQ(texture->GetHeight(), 8);
+
+    const TImage pixels = TImage::FromTexture(texture);
+    EXPECT_EQ(pixels.At(11, 7), coarse);
+    EXPECT_EQ(draw().At(20, 20), coarse);
+}
+
 TEST_F(Textures, NamesFindFilesAndOptionsFollowThem) {
     Save("a.png", Small(true));
     Save("both.png", Small(true));

@@ -96,8 +96,9 @@ TEST(Painter, SheetKeepsEachFrameOnItsPointAndEqualFramesOnce) {
     const TiXmlElement& source = *document.RootElement();
     TSheet(source, TDrawing(), ELook::kColours).Write("sheet", source);
 
-    const TSurface sheet(cairo_image_surface_create_from_png("sheet.png"));
-    TiXmlDocument  written;
+    const TSurface sheet(cairo_image_surface_create_from_png("sheet.png")),
+        fine(cairo_image_surface_create_from_png("sheet@2x.png"));
+    TiXmlDocument written;
     ASSERT_TRUE(written.LoadFile("sheet.xml"));
     const TiXmlElement* frame =
         written.RootElement()->FirstChildElement("framelist")->FirstChildElement("frame");
@@ -117,6 +118,10 @@ TEST(Painter, SheetKeepsEachFrameOnItsPointAndEqualFramesOnce) {
     frame = frame->NextSiblingElement();
     EXPECT_EQ(at(0, -10), 0xff0000ff);
     EXPECT_EQ(at(29, -1), 0xff0000ff);
+    const int left = 2 * (number("x") + number("regx")), top = 2 * (number("y") + number("regy") - 10);
+    EXPECT_EQ(Pixel(fine, left, top), 0xff0000ff) << "the same frames, twice as large";
+    EXPECT_EQ(Pixel(fine, left + 59, top + 19), 0xff0000ff);
+    EXPECT_EQ(Pixel(fine, left - 1, top) >> 24, 0u);
     frame = frame->NextSiblingElement();
     EXPECT_TRUE(number("x") == firstX && number("y") == firstY);
     frame = frame->NextSiblingElement();

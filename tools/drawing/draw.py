@@ -1,6 +1,6 @@
 """Turns files of drawings, which are Python, into pictures and animations.
 
-draw.py FILE.py FOLDER [NAME...]   draws them, or only those named, into FOLDER/NAME.png
+draw.py FILE.py FOLDER [NAME...]   draws them, or only those named, into FOLDER/NAME.png, and NAME@2x.png for large windows
 draw.py svg FILE.py NAME           one picture as SVG
 draw.py rules FILE.py...           for the build: what is made of each file, and what that file uses
 
@@ -48,8 +48,15 @@ def painter_sources():
     return [os.path.join(folder, name) for name in sorted(os.listdir(folder)) if name.endswith(('.cpp', '.h'))]
 
 
+PICTURE = ('.png', '@2x.png')  # for windows of the game's own size, and for large ones
+
+
+def picture_files(name):
+    return [name + size for size in PICTURE]
+
+
 def figure_files(name):
-    return [name + twin + kind for twin in (('', '_mask') if kit.figures[name][4] else ('',)) for kind in ('.png', '.xml')]
+    return [name + twin + kind for twin in (('', '_mask') if kit.figures[name][4] else ('',)) for kind in (*PICTURE, '.xml')]
 
 
 class Painter:
@@ -80,7 +87,7 @@ def main(words):
     if words[0] == 'rules':
         for file in words[1:]:
             used = read(file)
-            made = [name + '.png' for name in kit.pictures if not is_study(name)] + list(kit.documents)
+            made = [made_ for name in kit.pictures if not is_study(name) for made_ in picture_files(name)] + list(kit.documents)
             made += [made_ for name in kit.figures if not is_study(name) for made_ in figure_files(name)]
             if made:
                 print(f'drawings("{os.path.abspath(file)}" "{";".join(made)}" "{";".join(used)}")')
@@ -99,7 +106,7 @@ def main(words):
 
         paint = Painter(folder)
         with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
-            jobs = [pool.submit(paint, kit.picture_text(name), [name + '.png']) for name in kit.pictures if wanted(name)]
+            jobs = [pool.submit(paint, kit.picture_text(name), picture_files(name)) for name in kit.pictures if wanted(name)]
             jobs += [pool.submit(paint, kit.figure_text(name), figure_files(name)) for name in kit.figures if wanted(name)]
             for job in jobs:
                 try:

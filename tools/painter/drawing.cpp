@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <numbers>
+#include <png.h>
 #include <stdexcept>
 #include <vector>
 
@@ -227,9 +228,10 @@ void TDrawing::Clip(cairo_t* cairo, const TiXmlElement& element) const {
     cairo_clip(cairo);
 }
 
-TSurface TDrawing::Draw(const TiXmlElement& what, int width, int height, ELook look) const {
-    TSurface     picture(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));
+TSurface TDrawing::Draw(const TiXmlElement& what, int width, int height, ELook look, int density) const {
+    TSurface     picture(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width * density, height * density));
     const TCairo cairo(cairo_create(picture.get()));
+    cairo_scale(cairo.get(), density, density);
     DrawChildren(cairo.get(), what, look);
     cairo_surface_flush(picture.get());
     return picture;
@@ -365,6 +367,39 @@ void TDrawing::DrawPlain(cairo_t* cairo, const TiXmlElement& element, ELook look
         cairo_stroke_preserve(cairo);
     }
     cairo_new_path(cairo);
+}
+
+// Large pictures without filters, which gain nothing on drawn ones: they are written and read in half of the time.
+static bool WriteFast(cairo_surface_t* picture, const char* file) {
+    const int width = cairo_image_surface_get_width(picture),
+              height = cairo_image_surface_get_height(picture);
+    std::vector<uint32_t> pixels;
+    pixels.reserve(size_t(width) * size_t(height));
+    for (int y = 0; y < height; ++y) {
+        const auto* row = reinterpret_cast<const uint32_t*>(cairo_image_surface_get_data(picture) +
+                                                            y * cairo_image_surface_get_stride(picture));
+        for (int x = 0; x < width; ++x) { // its colours are multiplied by their alpha
+            const uint32_t alpha = row[x] >> 24;
+            const auto     whole = [&](int shift) {
+                return alpha ? ((row[x] >> shift & 255) * 255 + alpha / 2) / alpha << shift : 0;
+            };
+            pixels.push_back(alpha << 24 | whole(16) | whole(8) | whole(0));
+        }
+    }
+    png_image image = {};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = png_uint_32(width);
+    image.height = png_uint_32(height);
+    image.format = PNG_FORMAT_BGRA;
+    image.flags = PNG_IMAGE_FLAG_FAST;
+    return png_image_write_to_file(&image, file, 0, pixels.data(), 0, nullptr) != 0;
+}
+
+void WritePng(const TSurface& picture, const std::string& name, int density) {
+    const std::string file = name + (density == 1 ? ".png" : "@2x.png");
+    if (density == 1 ? cairo_surface_write_to_png(picture.get(), file.c_str()) != CAIRO_STATUS_SUCCESS
+                     : !WriteFast(picture.get(), file.c_str()))
+        throw std::runtime_error(file + ": cannot be written");
 }
 
 } // namespace Painter

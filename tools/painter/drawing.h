@@ -30,9 +30,9 @@ using TPattern = std::unique_ptr<cairo_pattern_t, TCairoEnd>;
 class TDrawing {
 public:
     // The elements must outlive this. Later definitions of a name hold.
-    void     AddDefinitions(const TiXmlElement& in);
-    TSurface Draw(const TiXmlElement& what, int width, int height,
-                  ELook look) const; // its children, on a new picture
+    void AddDefinitions(const TiXmlElement& in);
+    // Its children, on a new picture of so many units, with "density" pixels for each
+    TSurface Draw(const TiXmlElement& what, int width, int height, ELook look, int density = 1) const;
 
 private:
     void   Draw(cairo_t* cairo, const TiXmlElement& element, ELook look) const;
@@ -48,5 +48,10 @@ private:
 
     std::unordered_map<std::string, const TiXmlElement*> mDefinitions;
 };
+
+constexpr int kDensities[] = {
+    1, 2}; // in which all is drawn: for windows of the game's own size, and for large ones
+
+void WritePng(const TSurface& picture, const std::string& name, int density); // NAME.png or NAME@2x.png
 
 } // namespace Painter

@@ -8,8 +8,8 @@
 //   </sheet>...
 // </drawings>
 //
-// A picture becomes NAME.png, a sheet an animated texture. A tinted one gets a second texture, NAME_mask, which takes
-// the colour that the game gives.
+// A picture becomes NAME.png and, with two pixels for each, NAME@2x.png; a sheet an animated texture over two such
+// files. A tinted one gets a second texture, NAME_mask, which takes the colour that the game gives.
 #include "tools/painter/sheet.h"
 
 #include <cstdio>
@@ -24,9 +24,8 @@ void WritePicture(const Painter::TDrawing& drawing, const TiXmlElement& element,
     int width = 0, height = 0;
     element.QueryIntAttribute("width", &width);
     element.QueryIntAttribute("height", &height);
-    const auto picture = drawing.Draw(element, width, height, Painter::ELook::kColours);
-    if (cairo_surface_write_to_png(picture.get(), (name + ".png").c_str()) != CAIRO_STATUS_SUCCESS)
-        throw std::runtime_error(name + ": cannot be written");
+    for (const int density : Painter::kDensities)
+        WritePng(drawing.Draw(element, width, height, Painter::ELook::kColours, density), name, density);
 }
 
 } // namespace

@@ -50,7 +50,18 @@ void TurnToCover(cairo_surface_t* surface) {
     cairo_surface_mark_dirty(surface);
 }
 
-TFrame CutOut(cairo_surface_t* whole, int originX, int originY) {
+TSurface Crop(const TSurface& whole, int left, int top, int width, int height) {
+    TSurface     part(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));
+    const TCairo cairo(cairo_create(part.get()));
+    cairo_set_source_surface(cairo.get(), whole.get(), -left, -top);
+    cairo_paint(cairo.get());
+    cairo_surface_flush(part.get());
+    return part;
+}
+
+// The part of a picture that can be seen, without its space on the sheet
+TFrame CutOut(const TSurface& picture, int originX, int originY) {
+    cairo_surface_t* whole = picture.get();
     int left = cairo_image_surface_get_width(whole), top = cairo_image_surface_get_height(whole), right = 0,
         bottom = 0;
     const int width = left, height = top;
@@ -65,12 +76,8 @@ TFrame CutOut(cairo_surface_t* whole, int originX, int originY) {
     }
     if (left >= right) left = originX, top = originY, right = left + 1, bottom = top + 1;
     TFrame frame;
-    frame.picture.reset(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, right - left + 2 * kBorder,
-                                                   bottom - top + 2 * kBorder));
-    const TCairo cairo(cairo_create(frame.picture.get()));
-    cairo_set_source_surface(cairo.get(), whole, kBorder - left, kBorder - top);
-    cairo_paint(cairo.get());
-    cairo_surface_flush(frame.picture.get());
+    frame.picture =
+        Crop(picture, left - kBorder, top - kBorder, right - left + 2 * kBorder, bottom - top + 2 * kBorder);
     frame.originX = originX - left + kBorder;
     frame.originY = originY - top + kBorder;
     return frame;
@@ -83,12 +90,18 @@ TSheet::TSheet(const TiXmlElement& source, const TDrawing& drawing, ELook look) 
     const int x = Number(source, "x"), y = Number(source, "y");
     for (auto* element = source.FirstChildElement("frame"); element;
          element = element->NextSiblingElement("frame")) {
-        const TSurface picture = drawing.Draw(*element, width, height, look);
-        if (look == ELook::kTint) TurnToCover(picture.get());
-        TFrame& frame = mFrames.emplace_back(CutOut(picture.get(), x, y));
+        const auto draw = [&](int density) {
+            TSurface picture = drawing.Draw(*element, width, height, look, density);
+            if (look == ELook::kTint) TurnToCover(picture.get());
+            return picture;
+        };
+        TFrame& frame = mFrames.emplace_back(CutOut(draw(1), x, y));
         frame.likeFrame = size_t(std::find_if(mFrames.begin(), mFrames.end(),
                                               [&](const TFrame& other) { return LookAlike(frame, other); }) -
                                  mFrames.begin());
+        if (&frame == &mFrames[frame.likeFrame]) // the same cut, so that one description fits both sheets
+            frame.fine = Crop(draw(2), 2 * (x - frame.originX), 2 * (y - frame.originY), 2 * Width(frame),
+                              2 * Height(frame));
     }
     if (mFrames.empty()) throw std::runtime_error("an animation without frames");
     Place();
@@ -125,17 +138,26 @@ void TSheet::Place() {
 }
 
 void TSheet::Write(const std::string& name, const TiXmlElement& source) const {
-    const TSurface sheet(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, mWidth, mHeight));
-    const TCairo   cairo(cairo_create(sheet.get()));
-    TiXmlElement   root("animation"), image("img"), list("framelist");
+    for (const int density : kDensities) {
+        const TSurface sheet(
+            cairo_image_surface_create(CAIRO_FORMAT_ARGB32, mWidth * density, mHeight * density));
+        const TCairo cairo(cairo_create(sheet.get()));
+        for (const TFrame& frame : mFrames) {
+            if (&frame != &mFrames[frame.likeFrame]) continue;
+            cairo_set_source_surface(cairo.get(), (density == 1 ? frame.picture : frame.fine).get(),
+                                     frame.x * density, frame.y * density);
+            cairo_paint(cairo.get());
+        }
+        WritePng(sheet, name, density);
+    }
+
+    TiXmlElement root("animation"), image("img"), list("framelist");
     image.SetAttribute("name", name.substr(name.rfind('/') + 1) + ".png");
     root.InsertEndChild(image);
     const TiXmlElement* drawn = source.FirstChildElement("frame");
     for (const TFrame& frame : mFrames) {
         const TFrame& place = mFrames[frame.likeFrame];
-        cairo_set_source_surface(cairo.get(), frame.picture.get(), place.x, place.y);
-        if (&place == &frame) cairo_paint(cairo.get());
-        TiXmlElement element("frame");
+        TiXmlElement  element("frame");
         element.SetAttribute("x", place.x);
         element.SetAttribute("y", place.y);
         element.SetAttribute("w", Width(frame));
@@ -153,9 +175,7 @@ void TSheet::Write(const std::string& name, const TiXmlElement& source) const {
         root.InsertEndChild(*line);
     TiXmlDocument document;
     document.InsertEndChild(root);
-    if (!document.SaveFile((name + ".xml").c_str()) ||
-        cairo_surface_write_to_png(sheet.get(), (name + ".png").c_str()) != CAIRO_STATUS_SUCCESS)
-        throw std::runtime_error(name + ": cannot be written");
+    if (!document.SaveFile((name + ".xml").c_str())) throw std::runtime_error(name + ": cannot be written");
 }
 
 } // namespace Painter

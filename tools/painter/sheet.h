@@ -7,7 +7,7 @@
 namespace Painter {
 
 struct TFrame {
-    TSurface picture;                  // without the empty space around it; frames that look alike share one
+    TSurface picture, fine;            // without the empty space around it; frames that look alike share one
     int      originX = 0, originY = 0; // its resting point
     int      x = 0, y = 0;             // where it lies in the sheet
     size_t   likeFrame = 0;

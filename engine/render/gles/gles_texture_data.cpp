@@ -100,6 +100,15 @@ GLenum WantedType(const str& name) {
     return type ? type : GL_UNSIGNED_BYTE;
 }
 
+// Large pictures would be half empty if they had to have sides of powers of two, as the standard wants it.
+bool TakesAnySize() {
+    static const bool any = [] {
+        const auto* extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
+        return extensions && std::strstr(extensions, "GL_OES_texture_npot");
+    }();
+    return any;
+}
+
 } // namespace
 
 TGLESTextureData::~TGLESTextureData() {
@@ -151,8 +160,10 @@ bool TGLESTextureData::CreateTexture(unsigned width, unsigned height, bool clear
               : type == GL_UNSIGNED_SHORT_5_5_5_1 ? kLayout5551
               : type == GL_UNSIGNED_SHORT_5_6_5   ? kLayout565
                                                   : kLayout8888;
-    mInternalWidth = std::bit_ceil(std::max(width, 4u));
-    mInternalHeight = std::bit_ceil(std::max(height, 4u));
+    if (mDensity == 1 || !TakesAnySize()) {
+        mInternalWidth = std::bit_ceil(std::max(width, 4u));
+        mInternalHeight = std::bit_ceil(std::max(height, 4u));
+    }
     glGenTextures(1, &mTexture);
     SetFilteringMode(1);
     SetTextureMapMode(0, 0);
