@@ -92,14 +92,18 @@ bool TTextureData::LoadFile(const str& name, const str& maskName) {
         if (!mask.empty() && !opaque) Set(kAlpha);
     }
 
-    TPicture picture;
+    // A screen loads hundreds: to get new memory for each would take a third of the time.
+    static thread_local TPicture picture;
     mDensity = mask.empty() && LoadFinePicture(file, &picture) ? 2 : 1;
     if (mDensity == 1 &&
         (!LoadPicture(file, mask, paletteMask, &picture) || !AdmitSize(picture.width, picture.height)))
         return false;
     StretchIfAsked(&picture);
-    return CreateTexture(picture.width, picture.height, false) &&
-           FillSurface(picture.width, picture.height, picture.pixels.data());
+    const bool filled = CreateTexture(picture.width, picture.height, false) &&
+                        FillSurface(picture.width, picture.height, picture.pixels.data());
+    constexpr size_t kKept = 4 << 20; // pixels; the few larger ones would take it up for nothing
+    if (picture.pixels.size() > kKept) picture.Free();
+    return filled;
 }
 
 // "NAME@2x.png" beside "NAME.png" has two pixels for each of its, both ways. That is for large windows.

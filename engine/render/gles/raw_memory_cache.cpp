@@ -12,4 +12,10 @@ uint8_t* TRawMemoryCache::LockCache(size_t size) {
     return mBytes.data();
 }
 
+void TRawMemoryCache::UnlockCache() {
+    constexpr size_t kKept = 16 << 20; // the few larger pictures would take it up for nothing
+    mLocked = false;
+    if (mBytes.size() > kKept) FreeMemory();
+}
+
 } // namespace OV51

@@ -11,7 +11,7 @@ public:
     void FreeMemory(); // on a memory warning; a locked buffer stays
 
     uint8_t* LockCache(size_t size); // valid until UnlockCache
-    void     UnlockCache() { mLocked = false; }
+    void     UnlockCache();
 
 private:
     std::vector<uint8_t> mBytes;

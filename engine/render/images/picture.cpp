@@ -5,7 +5,9 @@
 namespace OV51 {
 
 bool TPicture::Allocate(uint64_t newWidth, uint64_t newHeight) {
-    Free();
+    width = height = 0;
+    hasAlpha = false;
+    pixels.clear(); // its memory serves the next one
     if (newWidth == 0 || newHeight == 0 || newWidth > kMaxSide || newHeight > kMaxSide ||
         newWidth * newHeight > kMaxPixels)
         return false;
