@@ -13,8 +13,9 @@
 #include "engine/text/string_table.h"
 #include "engine/windows/window_manager.h"
 #include "engine/windows/window_script.h"
+#include "game/flow/ui_utilities.h"
 #include "game/online/local_notifications.h"
-#include "game/online/ui_utilities.h"
+#include "game/online/promotional_windows.h"
 #include "game/window_types.h"
 
 using namespace OV51;
@@ -62,6 +63,7 @@ bool TQuillaGame::OrvandelEnter(const str&) {
     UIUtilities::RegisterUtilities();
     TScript* script = TPlatform::GetInstance()->GetScript();
     BindLuaFunction(script, "ReloadConfig", &ReloadConfig);
+    BindLuaFunction(script, "CanNotify", &TLocalNotifications::IsAvailable);
     BindLuaFunction(
         script, "HasPicture", +[](const str& name) { return TFile::Exists(name + ".png"); });
     BindLuaFunction(
@@ -105,6 +107,7 @@ bool TQuillaGame::OrvandelHandleEvent(const TEvent& event) {
         SetAway(!event.value); // first: boards that open then stand in their place at once
         if (!event.value) utils->OpenPauseScreen();
         mServices.mPromotion.HandleEvent(event);
+        if (event.value) ShowPendingWidget();
         return true;
     case TEvent::kStartupComplete:
         mServices.mPromotion.HandleEvent(event);

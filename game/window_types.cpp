@@ -27,6 +27,7 @@
 #include "game/minigames/stacker_windows.h"
 #include "game/minigames/ua_panel_status.h"
 #include "game/minigames/ua_windows.h"
+#include "game/online/promotional_windows.h"
 #include "game/pirate_ship/ps_panel_tutorial.h"
 #include "game/pirate_ship/ps_windows.h"
 #include "game/scene/fx_sprite.h"
@@ -98,4 +99,5 @@ void RegisterWindowTypes() {
         TWindowManager::GetInstance()->AddWindowType(typeName, classId());
     TWindowManager::GetInstance()->GetScript()->AddSpriteType("FxSprite", TFxSprite::ClassId());
     TServerSubmit::Register();
+    RegisterPromotionalWindows();
 }

@@ -2,10 +2,10 @@
 
 #include "engine/app/touch_manager.h"
 #include "engine/render/renderer.h"
+#include "game/flow/ui_utilities.h"
 #include "game/online/more_games.h"
 #include "game/online/promotional_layout.h"
 #include "game/online/promotional_network.h"
-#include "game/online/ui_utilities.h"
 
 #include <algorithm>
 #include <limits>

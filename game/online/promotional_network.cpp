@@ -6,7 +6,6 @@
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
 #include "game/online/promotional_files.h"
-#include "game/online/promotional_windows.h"
 
 #include <cstdlib>
 #include <ctime>
@@ -19,7 +18,6 @@ static constexpr char kAwaySince[] =
 
 TPromotionalNetwork::TPromotionalNetwork()
     : mDownloader(GetManifestUrl(), kRootFolder) {
-    RegisterPromotionalWindows();
     mDownloader.Start();
 }
 
@@ -52,7 +50,6 @@ void TPromotionalNetwork::HandleEvent(const TEvent& event) {
 
 void TPromotionalNetwork::OnActivate() {
     if (mDownloader.GetState() == TManifestDownloader::kIdle) mDownloader.Start();
-    ShowPendingWidget();
     if (!mPreferences) return;
     const long long     since = atoll(mPreferences->GetStr(kAwaySince, "0", -1).get_utf8());
     const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();

@@ -3,7 +3,7 @@
 #include "engine/app/touch_manager.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
-#include "game/online/ui_utilities.h"
+#include "game/flow/ui_utilities.h"
 
 #include <cmath>
 

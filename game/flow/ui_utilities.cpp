@@ -1,4 +1,4 @@
-#include "game/online/ui_utilities.h"
+#include "game/flow/ui_utilities.h"
 
 #include "engine/core/platform.h"
 #include "engine/platform/handheld_platform.h"
@@ -8,7 +8,6 @@
 #include "engine/windows/button.h"
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
-#include "game/online/local_notifications.h"
 
 #include <ctime>
 #include <optional>
@@ -74,7 +73,6 @@ void UIUtilities::RegisterUtilities() {
         script, "EnableEmailKeys", +[](bool) {});
     BindLuaFunction(
         script, "RuntimeDebugCheck", +[] { return false; });
-    BindLuaFunction(script, "CanNotify", &TLocalNotifications::IsAvailable);
 }
 
 void UIUtilities::EnableWindow(const str& name, bool on) {

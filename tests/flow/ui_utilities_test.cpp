@@ -1,7 +1,7 @@
 // What scripts ask of the device and its screens.
 
 #include "engine/core/platform.h"
-#include "game/online/ui_utilities.h"
+#include "game/flow/ui_utilities.h"
 
 #include <gtest/gtest.h>
 
