@@ -64,10 +64,6 @@ bool TPlatform::OrphanTask(TTask* task) {
     return mData->mTaskList.OrphanTask(task);
 }
 
-void TPlatform::InvalidateScreen() {
-    mData->mScreenInvalid = true;
-}
-
 // Time and chance
 
 uint32_t TPlatform::GetTime() {

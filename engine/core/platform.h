@@ -43,7 +43,6 @@ public:
     TTaskList*       GetTaskList() const;
     bool             AdoptTask(TTask* task); // on the platform's task list
     bool             OrphanTask(TTask* task);
-    void             InvalidateScreen();               // asks for a redraw
     TPlatformData*   GetData() const { return mData; } // for platform/ and app/
 
     // Time and chance

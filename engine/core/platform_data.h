@@ -65,7 +65,6 @@ public:
     std::shared_ptr<TTexture>      mCursor;
     str                            mUserDir, mCommonDir, mDesktopDir, mCacheDir;
     str                            mVersion;
-    bool                           mScreenInvalid = true;
     bool                           mExitRequested = false;
     int                            mExitCode = 0;
 };

@@ -107,17 +107,6 @@ bool LoadXml(TiXmlDocument* document, const str& name) {
     return false;
 }
 
-str XmlText(const TiXmlDocument& document) {
-    TiXmlPrinter printer;
-    document.Accept(&printer);
-    return str(printer.CStr(), printer.Size());
-}
-
-bool SaveXml(const TiXmlDocument& document, const str& name) {
-    const str text = XmlText(document);
-    return TFile::ReplaceAll(name, text.get_utf8(), unsigned(text.bytes()));
-}
-
 str XmlAttribute(const TiXmlElement* element, const char* name, const str& fallback) {
     const char* value = element ? element->Attribute(name) : nullptr;
     return value ? str(value) : fallback;

@@ -12,8 +12,6 @@ bool LoadXml(TiXmlDocument* document, const str& name); // plain, or packed ("ZX
 bool ParseXml(TiXmlDocument* document, const str& text);
 // Any XML file as plain text, for those who look for a few words in it rather than build the tree.
 bool ReadXmlText(str* text, const str& name); // plain, or packed
-bool SaveXml(const TiXmlDocument& document, const str& name);
-str  XmlText(const TiXmlDocument& document);
 
 str   XmlAttribute(const TiXmlElement* element, const char* name, const str& fallback = str());
 int   XmlInt(const TiXmlElement* element, const char* name, int fallback = 0);

@@ -1,6 +1,5 @@
 #include "engine/text/mini_vec_draw.h"
 
-#include "engine/core/platform.h"
 #include "engine/render/effect.h"
 #include "engine/render/renderer.h"
 #include "engine/render/texture.h"
@@ -148,7 +147,6 @@ void TQkMiniVecDraw::Stop() {
     if (mPixels) {
         mTarget->Unlock();
         mPixels = nullptr;
-        if (TPlatform* platform = TPlatform::GetInstance()) platform->InvalidateScreen();
     }
     mTarget = nullptr;
 }

@@ -96,11 +96,6 @@ float TBezierFunctionSet::getValue(const str& name, float t, float fallback) con
     return Cubic(a.v, a.outV, b.inV, b.v, place);
 }
 
-float TBezierFunctionSet::getMinArgDefined(const str& name) const {
-    const TCurve* curve = Find(name);
-    return curve ? curve->front().t : 0;
-}
-
 float TBezierFunctionSet::getMaxArgDefined(const str& name) const {
     const TCurve* curve = Find(name);
     return curve ? curve->back().t : 0;

@@ -22,11 +22,9 @@ class TBezierFunctionSet {
 public:
     bool Load(const TiXmlElement* root); // replaces what it holds; false: no curves, and then it is empty
 
-    float getValue(const OV51::str& name, float t,
-                   float fallback) const; // the fallback when there is no such curve
-    float getMinArgDefined(const OV51::str& name) const;
+    // The fallback when there is no such curve
+    float getValue(const OV51::str& name, float t, float fallback) const;
     float getMaxArgDefined(const OV51::str& name) const; // 0 when there is no such curve
-    bool  HasCurve(const OV51::str& name) const { return mCurves.count(name) != 0; }
 
     float GetMinArg() const { return mMinArg; } // of all its curves
     float GetMaxArg() const { return mMaxArg; }

@@ -17,7 +17,7 @@ using namespace OV51;
 
 TZVMgLevel::TZVMgLevel(const TMinigame& game)
     : mGame(game)
-    , mConfig(game.FindLevel(&mConfigFile))
+    , mConfig(game.FindLevel())
     , mLevelTime(XmlFloat(mConfig, "time", XmlFloat(mConfig, "level_time")))
     , mTimeLeft(mLevelTime)
     , mWarning(game.GetSound("timer_warning")) {
@@ -158,12 +158,8 @@ void TZVMgLevel::WriteResult() {
     progress->UpdateDishDay();
 }
 
-bool TZVMgLevel::IsStill() const {
-    return TShortLived::Empty();
-}
-
 bool TZVMgLevel::Finished() const {
-    return mState == kResult && IsStill();
+    return mState == kResult && TShortLived::Empty();
 }
 
 void TZVMgLevel::CheatContinue(int servings) {

@@ -43,7 +43,6 @@ protected:
     explicit TZVMgLevel(const TMinigame& game);
 
     const TiXmlElement* GetConfig() const { return mConfig; } // the level file; null: there is none
-    const OV51::str&    GetConfigFile() const { return mConfigFile; }
 
     virtual void Play(float /*dt*/) {}
     virtual void Move(float /*dt*/) {}
@@ -51,7 +50,6 @@ protected:
     virtual void OnBegin() {} // after the countdown
     // The result waits for what still brings a serving, the board for all that flies.
     virtual bool HasLanded() const { return true; }
-    virtual bool IsStill() const;
 
     struct TChange { // of a value, from the first second to the last
         float start, end;
@@ -75,7 +73,6 @@ private:
     void ShowText(const OV51::str& text, const char* curve);
 
     const TMinigame&    mGame;
-    OV51::str           mConfigFile;
     const TiXmlElement* mConfig;
 
     EState            mState = kCountdown;

@@ -101,13 +101,10 @@ bool TMinigame::IsLessonNext() const {
            progress->mLevelInWorld == lessonLevel;
 }
 
-const TiXmlElement* TMinigame::FindLevel(str* file) const {
+const TiXmlElement* TMinigame::FindLevel() const {
     const TUserData* progress = TUserData::GetInstance();
     const str own = str::getFormatted("level%d%02d.xml", progress->mWorld, progress->mLevelInWorld - 1);
-    for (const str& name : {own, str("level_default.xml")}) {
-        const str path = "config/" + GetFile(name.get_utf8());
-        if (file) *file = path;
-        if (const TiXmlElement* level = FindConfig(path)) return level;
-    }
+    for (const str& name : {own, str("level_default.xml")})
+        if (const TiXmlElement* level = FindConfig("config/" + GetFile(name.get_utf8()))) return level;
     return nullptr;
 }

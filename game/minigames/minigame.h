@@ -37,7 +37,7 @@ struct TMinigame {
     bool IsLessonNext() const; // the level that comes next has it
 
     // Of the level that comes next: the file for its world and number, or "level_default.xml". Null: neither is there.
-    const TiXmlElement* FindLevel(OV51::str* file = nullptr) const;
+    const TiXmlElement* FindLevel() const;
 };
 
 extern const TMinigame kFlipThePlate, kHiddenObjects, kStacker, kUpInTheAir;

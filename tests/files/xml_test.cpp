@@ -18,7 +18,7 @@ static std::string Packed(const std::string& text, unsigned plainSize) {
     return file + body.substr(0, size);
 }
 
-TEST(Xml, PlainPackedAndSaved) {
+TEST(Xml, PlainAndPacked) {
     TTempFolder       folder;
     const std::string text =
         "<?xml version=\"1.0\"?><root n=\"12\" f=\"0.5\"><!-- c --><a>J\xC3\xA4ger &amp; &#65;</a></root>";
@@ -26,7 +26,7 @@ TEST(Xml, PlainPackedAndSaved) {
     folder.Write("user/packed.xml", Packed(text, unsigned(text.size())));
 
     TiXmlDocument document;
-    for (const char* name : {"user:plain.xml", "user:packed.xml", "user:saved.xml"}) {
+    for (const char* name : {"user:plain.xml", "user:packed.xml"}) {
         SCOPED_TRACE(name);
         ASSERT_TRUE(LoadXml(&document, name));
         const TiXmlElement* root = document.RootElement();
@@ -35,7 +35,6 @@ TEST(Xml, PlainPackedAndSaved) {
         EXPECT_EQ(XmlFloat(root, "f"), 0.5f);
         EXPECT_EQ(XmlInt(root, "absent", 7), 7);
         EXPECT_EQ(XmlAttribute(root->FirstChildElement("b"), "n", "none"), "none");
-        EXPECT_TRUE(SaveXml(document, "user:saved.xml"));
     }
 }
 
