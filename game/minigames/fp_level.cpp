@@ -23,7 +23,8 @@ TZVFpLevel::TZVFpLevel()
     , mComboTime(XmlFloat(GetConfig(), "combo_timer_coef"))
     , mComboBonus(XmlFloat(GetConfig(), "combo_bonus_coef"))
     , mQuantity(ReadChange("object_quantity"))
-    , mShowTime(ReadChange("object_show_time")) {
+    , mShowTime(ReadChange("object_show_time"))
+    , mCombo(101, kFlipThePlate.GetFile("combo_timer")) {
     mOutline.Load(XmlChild(GetConfig(), "bbox_object"));
     Poly places;
     places.Load(XmlChild(GetConfig(), "points"));
@@ -79,6 +80,7 @@ void TZVFpLevel::Swap() {
     if (mWave > 0) TMetrics::MinigamePlateEnd(mWave, mWaveResult, int(mWaveTime * 1000));
     ++mWave;
     const float showTime = GetNow(mShowTime);
+    mComboLength = showTime * mComboTime;
     mWaveResult = kNoTap;
     int needed = std::max(int(float(count) * mNeedShare), 1);
     for (int i = 0; i < count; ++i) {
@@ -86,7 +88,7 @@ void TZVFpLevel::Swap() {
         const int    type = i == 0 ? mNeedType : DrawType(&needed);
         if (!plate || type == 0) return;
         if (type == mNeedType) --needed;
-        plate->StartShow(type, showTime, showTime * mComboTime);
+        plate->StartShow(type, showTime);
     }
 }
 
@@ -120,7 +122,8 @@ void TZVFpLevel::HideUnlocked() {
 
 void TZVFpLevel::Move(float dt) {
     for (const auto& plate : mPlates) plate->Update(dt);
-    if (mLastLocked && !mLastLocked->RunCombo(dt)) mLastLocked = nullptr;
+    if (mLastLocked) mCombo.SetPosition(mLastLocked->GetPosition()); // it rises
+    if (mCombo.Update(dt)) mLastLocked = nullptr;
 }
 
 // The player picks
@@ -158,8 +161,8 @@ void TZVFpLevel::PickRight(TZVFpObject& plate) {
     const bool isInTime = mPoints == 0 || mLastLocked;
     ++mPoints;
     plate.Lock(mPointsForServing - mPoints);
-    if (mLastLocked) mLastLocked->HideCombo();
     mLastLocked = isInTime ? &plate : nullptr;
+    if (isInTime) mCombo.Start(mComboLength, plate.GetPosition());
     if (mPoints == mPointsForServing) CompleteServing(plate.GetPosition());
 }
 
@@ -174,6 +177,7 @@ void TZVFpLevel::CompleteServing(const TVec2& last) {
             plate->StartHide();
     if (mLastLocked) GiveTime(GetNow(mShowTime) * mComboBonus, last);
     mLastLocked = nullptr;
+    mCombo.Stop();
     mPoints = 0;
     AddServing();
 }

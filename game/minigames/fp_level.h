@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/minigames/fp_object.h"
+#include "game/minigames/mg_combo_timer.h"
 #include "game/minigames/mg_level.h"
 
 #include <vector>
@@ -53,8 +54,10 @@ private:
 
     std::vector<std::unique_ptr<TZVFpObject>> mPlates;
     TZVFpObject*                              mTarget = nullptr; // the lesson speaks of it
-    TZVFpObject* mLastLocked = nullptr; // its clock runs; null: too late for the bonus
-    int          mPoints = 0;
+    TZVFpObject*    mLastLocked = nullptr; // the clock runs on it; null: too late for the bonus
+    TZVMgComboTimer mCombo;
+    float           mComboLength = 0; // of this wave
+    int             mPoints = 0;
 
     int         mWave = 0; // none yet
     EWaveResult mWaveResult = kNoTap;

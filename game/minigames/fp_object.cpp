@@ -1,6 +1,5 @@
 #include "game/minigames/fp_object.h"
 
-#include "engine/render/animated_sprite.h"
 #include "engine/render/effect.h"
 #include "game/data/resource_manager.h"
 #include "game/minigames/fp_fx_fly_image.h"
@@ -24,19 +23,15 @@ TZVFpObject::TZVFpObject(const TVec2& place, const Poly& outline, bool rises)
     , mOutline(outline)
     , mShadow(98, GetOwnPicture("shadow"))
     , mPlate(100)
-    , mComboTimer(101)
     , mSelect(102, GetOwnPicture("plate_select"))
     , mHighlight(102)
     , mCount(TSpriteText::Create(0)) {
-    mComboTimer->SetTexture(
-        TResourceManager::GetInstance()->GetAnimTexture(kFlipThePlate.GetFile("combo_timer")));
     mHighlight->mSpec.blendMode = TEffect::kBlendAdditiveAlpha;
     mHighlight->mSpec.alpha = 0.2f;
     mPlate->AddChild(mCount);
     mShadow->SetPosition(mPlace + TVec2(0, 5));
     SetType(0);
     SetPosition(mPlace);
-    HideCombo();
     mSelect->SetVisible(false);
     Hide();
 }
@@ -53,7 +48,6 @@ void TZVFpObject::SetType(int type) {
 void TZVFpObject::SetPosition(const TVec2& position) {
     mPosition = position;
     mPlate->SetPosition(position);
-    mComboTimer->SetPosition(position);
     mSelect->SetPosition(position);
     mHighlight->SetPosition(position);
 }
@@ -65,11 +59,10 @@ void TZVFpObject::SetScale(float width, float height) {
 
 // Turned over and back
 
-void TZVFpObject::StartShow(int type, float showTime, float comboTime) {
+void TZVFpObject::StartShow(int type, float showTime) {
     mState = kAppearing;
     mNextType = type;
     mShowTime = showTime;
-    mComboTime = mComboLeft = comboTime;
     mFlip = 0;
     mShadow->SetVisible(false);
 }
@@ -82,7 +75,6 @@ void TZVFpObject::StartHide() {
     mHighlight->SetVisible(false);
     mSelect->SetVisible(false);
     mCount->SetVisible(false);
-    HideCombo();
     SetPosition(mPlace);
 }
 
@@ -167,20 +159,4 @@ void TZVFpObject::RunEffect(const TVec2& target) {
     mShadow->SetVisible(false);
     mSelect->SetVisible(false);
     mCount->SetVisible(false);
-    HideCombo();
-}
-
-bool TZVFpObject::RunCombo(float dt) {
-    mComboLeft -= dt;
-    if (mComboLeft <= 0) {
-        HideCombo();
-        return false;
-    }
-    mComboTimer->SetVisible(true);
-    SetAnimProgress(mComboTimer, 1 - mComboLeft / mComboTime);
-    return true;
-}
-
-void TZVFpObject::HideCombo() {
-    mComboTimer->SetVisible(false);
 }

@@ -4,10 +4,6 @@
 #include "game/scene/in_scene.h"
 #include "game/scene/sprite_text.h"
 
-namespace OV51 {
-class TAnimatedSprite;
-}
-
 // A plate of flip the plate: it lies upside down, is turned over for a while and may be picked meanwhile. A picked one
 // stays up until its serving is complete.
 class TZVFpObject {
@@ -19,15 +15,12 @@ public:
 
     static OV51::str GetPicture(int type); // of a dish; 0: of a plate from below
 
-    void StartShow(int type, float showTime, float comboTime); // type: a dish, from 1 on
-    void StartHide();                                          // only one that is up, picked or not
-    void Lock(int remaining);                                  // picked; so many more make the serving
-    void RunEffect(const OV51::TVec2& target);                 // its dish flies there
+    void StartShow(int type, float showTime);  // type: a dish, from 1 on
+    void StartHide();                          // only one that is up, picked or not
+    void Lock(int remaining);                  // picked; so many more make the serving
+    void RunEffect(const OV51::TVec2& target); // its dish flies there
     void Update(float dt);
     bool HitTest(const OV51::TPoint& point); // lights it up if so; only one that is up can be hit
-
-    bool RunCombo(float dt); // on the plate that was picked last; false: its time is over
-    void HideCombo();
 
     int                GetType() const { return mType; } // 0: none
     const OV51::TVec2& GetPosition() const { return mPosition; }
@@ -53,10 +46,8 @@ private:
     int         mType = 0, mNextType = 0;
     OV51::TVec2 mPosition;
     float       mFlip = 0; // 0 to 2: through the edge to the other side
-    float       mShowTime = 0, mComboTime = 0, mComboLeft = 0, mDelay = 0, mSize = 1;
+    float       mShowTime = 0, mDelay = 0, mSize = 1;
 
-    TInScene<>                      mShadow, mPlate;
-    TInScene<OV51::TAnimatedSprite> mComboTimer;
-    TInScene<>                      mSelect, mHighlight;
-    std::shared_ptr<TSpriteText>    mCount;
+    TInScene<>                   mShadow, mPlate, mSelect, mHighlight;
+    std::shared_ptr<TSpriteText> mCount;
 };

@@ -13,6 +13,7 @@ public:
     bool Update(float dt); // true: its time has just run out
     bool IsRunning() const { return mSprite->IsVisible(); }
 
+    void        SetPosition(const OV51::TVec2& position) { mSprite->SetPosition(position); }
     OV51::TVec2 GetPosition() const { return mSprite->GetPosition(); }
 
 private:
