@@ -47,11 +47,11 @@ const char* GetScreen(int part) {
         if (TUserData::GetInstance()->GetWorld() == kWorldPirateShip)
             return GetScreen(TUtils::kPartPirateShip);
         [[fallthrough]];
-    case 11:
-    case 12:
-    case 13:
-    case 16:
-        return "scripts/log_ride/lr_game_loop.lua"; // also of the worlds after it
+    case TUtils::kPartLogRide:
+    case TUtils::kPartHauntedHouse:
+    case TUtils::kPartSubmarine:
+    case TUtils::kPartTreeTop:
+        return "scripts/log_ride/lr_game_loop.lua";
     default:
         return nullptr;
     }

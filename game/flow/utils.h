@@ -24,7 +24,12 @@ public:
         kPartUpInTheAir = 7,
         kPartStacker = 8,
         kPartCurrentRestaurant = 9,
+        // The restaurants of single worlds; those after the first share one screen. The level stays the current one.
         kPartPirateShip = 10,
+        kPartLogRide = 11,
+        kPartHauntedHouse = 12,
+        kPartSubmarine = 13,
+        kPartTreeTop = 16,
         kPartShop = 15,
     };
 
@@ -49,11 +54,12 @@ public:
     static void HideActivityIndicator();
 
     bool mPauseMenuCanShow = false;
-    bool mConfirmExitCanShow = false;
     bool mFirstMenu = true;         // until the first main menu has run a frame
-    bool mHogActive = false;        // the hidden objects are being played
-    int  mFadeCount = 0;            // panels that dim the screen
     bool mEffectsRehearsed = false; // the driver knows what fades and glows
+    // Kept up to date, though nobody asks for them yet
+    bool mConfirmExitCanShow = false;
+    bool mHogActive = false; // the hidden objects are being played
+    int  mFadeCount = 0;     // panels that dim the screen
 
 private:
     int                mLoadPart = 0;

@@ -34,7 +34,7 @@ str TZVMgPanelStart::GetWayOn(int answer) const {
 }
 
 void TZVMgPanelStart::OnLeft(int answer) {
-    cDataContainer::GetInstance()->SetInt("mg_skipped", answer != 0);
+    cDataContainer::GetInstance()->SetInt("mg_skipped", answer != 0); // for scripts; nobody reads it yet
     if (answer != 0) {
         TMetrics::SwitchToStory();
         return;

@@ -98,7 +98,8 @@ void TZVMgTutorial::SkipAll(bool skipped) {
     if (mPanel) mPanel->HideHint();
     if (skipped) {
         WriteStepMetrics(true);
-        // Who skips the first lesson goes away with a serving all the same.
+        // Who skips the first lesson goes away with a serving all the same. The other games have keys of their own, and
+        // this one means nothing to them.
         const str       key = kFlipThePlate.GetKey("curr_subs");
         cDataContainer* blackboard = cDataContainer::GetInstance();
         blackboard->SetInt(key, std::max(blackboard->GetInt(key, 0), 1));
