@@ -12,7 +12,8 @@ namespace OV51 {
 struct TDrawSpec;
 
 // Every image that the engine draws: a picture file, a blank surface, a region of either, an animation's
-// current frame, or a picture cut into tiles. Main thread only, save that any thread may lock a loaded one.
+// current frame, or a picture cut into tiles. Main thread only, save that another one may lock a loaded texture while GL's
+// context is current there.
 //
 //   auto button = TTexture::Get("ui/button");                     no extension needed; loaded on first use
 //   button->DrawSprite(x, y);                                     centred, between Begin2d and End2d
@@ -24,7 +25,9 @@ struct TDrawSpec;
 //   565 5551 4444 8888   pixel format on the GPU          webp16bit     a WebP picture in 16 bits
 //   stretch          until its sides are powers of two: a model's picture, which must repeat without gaps
 //   noqueue          not shared with others of its name   norotate, mipmap   kept for those who ask
-// The file assets/textureflags.xml gives options to names for good.
+// The file assets/textureflags.xml gives options to names for good. It names a picture as it is asked for: those of the
+// screens' scripts with their extension, all others without.
+//   <flags><any name="ui/button" flags="565"/> <any name="ui/board.png" flags="noalpha"/></flags>
 class TTexture : public TAsset {
     OV_CLASS(TTexture, TAsset)
 public:

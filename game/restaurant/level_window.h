@@ -10,7 +10,8 @@ class TScoreSystem;
 class TStatusPanel;
 
 // The screen in which a restaurant's levels are played, one after another: it builds a level, opens the board before it
-// and the one after it, keeps the result, and finds the way on. Children, by the family's name: "ps_panelstatus", "ps_pause"; for developers "cheat".
+// and the one after it, keeps the result, and finds the way on. Children, by the family's name: "ps_panelstatus",
+// "ps_pause"; for developers "cheat".
 //
 // Lua, also by the family's name:
 //   PS_NextLevel()         after a level that was won

@@ -13,6 +13,14 @@ class TiXmlElement;
 //     <customer1 abs_time="5" time="3" count="2" type="1" color="1" order_1="5"/>        opens a pair ...
 //     <customer2 abs_time="6" color="2" order_1="14" order_4="17" order_5="1"/>          ... whose second guest this is
 //   </line1>
+//
+//   type                 0 to 5, of a whole group: each world has guests of its own for them (ConverCustomerType)
+//   color, bonus         an eCustomerColor; the eBonus that a celebrity or a charmer brings
+//   order_1 to order_3   what a guest eats: the first of them that the world has. Codes count the world's menu from 1 on
+//                        (game/log_ride/lr_menu.cpp, TPSCustomerQueue::GetItemOfCode).
+//   order_4              what he takes instead while there is some: the dish of the day
+//   order_5              1: he may want a dessert
+// All five together are what a car orders.
 class TTimetable {
 public:
     static constexpr int kLines = 7, kCarLine = 7, kMostEntries = 100;
