@@ -1,6 +1,5 @@
 // The plates and the lesson's locks, without pictures.
 
-#include "engine/core/system.h"
 #include "engine/script/script.h"
 #include "game/minigames/fp_level.h"
 #include "game/minigames/fp_windows.h"
@@ -13,8 +12,6 @@ using namespace OV51;
 
 namespace {
 
-uint32_t gNow = 0;
-
 constexpr char kLevel[] =
     "<minigame level_time='60' points_for_sub='3' need_object_type='1' max_object_type='3' "
     "start_object_quantity='3' end_object_quantity='3' start_object_show_time='2' end_object_show_time='2' "
@@ -25,14 +22,9 @@ constexpr char kLevel[] =
 
 class FlipThePlate : public testing::Test {
 protected:
-    FlipThePlate() {
-        qkSetTimeSource([] { return gNow; });
-    }
-    ~FlipThePlate() override { qkSetTimeSource(nullptr); }
-
     void Run(TZVFpLevel& level, float seconds) {
         for (; seconds > 0.05f; seconds -= 0.1f) {
-            gNow += 100;
+            mServices.PassTime(100);
             TUtils::GetInstance()->UpdateTimers();
             level.Update(0.1f);
             if (mPanel) mPanel->OnTaskAnimate();

@@ -1,6 +1,5 @@
 // The list beside the picture, and how a play ends, without pictures: all animations are over at once.
 
-#include "engine/core/system.h"
 #include "engine/script/script.h"
 #include "game/minigames/hog_level.h"
 #include "game/minigames/hog_panel_status.h"
@@ -10,8 +9,6 @@
 using namespace OV51;
 
 namespace {
-
-uint32_t gNow = 0;
 
 // Things of these names in a row, each 20 wide around (100, 100), (200, 100) ...
 std::string MakeLevel(const std::string& names, const std::string& more) {
@@ -26,13 +23,7 @@ std::string MakeLevel(const std::string& names, const std::string& more) {
 class HiddenObjects : public testing::Test {
 protected:
     explicit HiddenObjects(const std::string& level = MakeLevel("ABACA", "time='60'"))
-        : mServices({{"assets/config/minigame_hog/level_default.xml", level}}) {
-        qkSetTimeSource([] { return gNow; });
-    }
-    ~HiddenObjects() override {
-        mLevel.reset();
-        qkSetTimeSource(nullptr);
-    }
+        : mServices({{"assets/config/minigame_hog/level_default.xml", level}}) {}
 
     void Start() {
         TPlatform::GetInstance()->GetScript()->DoLuaString(
@@ -49,7 +40,7 @@ protected:
     }
     void Run(float seconds) {
         for (; seconds > 0.05f; seconds -= 0.1f) {
-            gNow += 100;
+            mServices.PassTime(100);
             TUtils::GetInstance()->UpdateTimers();
             mLevel->Update(0.1f);
             mPanel.OnTaskAnimate();

@@ -1,6 +1,5 @@
 // What all minigames share: the lesson's locks, pictures that fly, and time that is won.
 
-#include "engine/core/system.h"
 #include "engine/render/texture.h"
 #include "game/minigames/mg_flight.h"
 #include "game/minigames/mg_level.h"
@@ -12,14 +11,7 @@ using namespace OV51;
 
 namespace {
 
-uint32_t gNow = 1000;
-
 struct MinigameShell : testing::Test {
-    MinigameShell() {
-        qkSetTimeSource([] { return gNow; });
-    }
-    ~MinigameShell() override { qkSetTimeSource(nullptr); }
-
     TRestaurantServices mServices{
         {{"assets/config/minigame_flip_the_plate/tutorial.xml",
           "<tutorial><step name='collect_plate_1' delay='1' lock_timer='never'/>"
@@ -69,7 +61,7 @@ TEST_F(MinigameShell, PicturesFlyInAnArcAtTheSameSpeed) {
         const float length = (to - from).Length();
         const auto* flight = new TFlight(bendsToScene, from, to);
         for (int frame = 1; frame <= frames; ++frame) {
-            gNow += 100;
+            mServices.PassTime(100);
             TUtils::GetInstance()->UpdateTimers();
             ASSERT_FALSE(TStorage<TFlight>::Empty());
             if (frame < frames) {

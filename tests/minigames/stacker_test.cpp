@@ -1,6 +1,5 @@
 // What a pile on Quilla's tray is worth, without pictures.
 
-#include "engine/core/system.h"
 #include "engine/files/xml.h"
 #include "game/data/xml_values.h"
 #include "game/minigames/mg_tutorial.h"
@@ -10,8 +9,6 @@
 using namespace OV51;
 
 namespace {
-
-uint32_t gNow = 0;
 
 // Good products a to e and bad ones x (takes one along) and y (takes all), 20 high
 std::string MakeProducts() {
@@ -42,13 +39,11 @@ protected:
                     "product_good_speed_start='100'"
                     " product_good_speed_finish='100' product_bad_speed_start='100' "
                     "product_bad_speed_finish='100'/>"}}) {
-        qkSetTimeSource([] { return gNow; });
         mTutorial.SkipAll(false);
     }
-    ~Stacker() override { qkSetTimeSource(nullptr); }
 
     static void Run(TZVStackerLevel& level) {
-        gNow += 100;
+        TRestaurantServices::PassTime(100);
         TUtils::GetInstance()->UpdateTimers();
         level.Update(0.1f);
     }

@@ -1,6 +1,5 @@
 // A dish of what flies, and its tickets, without pictures.
 
-#include "engine/core/system.h"
 #include "engine/script/script.h"
 #include "game/minigames/mg_tutorial.h"
 #include "game/minigames/ua_level.h"
@@ -10,8 +9,6 @@
 using namespace OV51;
 
 namespace {
-
-uint32_t gNow = 0;
 
 // Twelve places 50 apart; a wave of five: a, b and c of the dish, and d or e
 std::string MakeLevel() {
@@ -37,7 +34,6 @@ protected:
                       "<air><products><a/><b/><c/><d/><e/></products>"
                       "<recipes><r dish='stew' product1='c' product2='a' product3='b'/></recipes></air>"},
                      {"assets/config/minigame_up_in_the_air/level_default.xml", MakeLevel()}}) {
-        qkSetTimeSource([] { return gNow; });
         TPlatform::GetInstance()->GetScript()->DoLuaString(
             "style = { product_1_pos_x = 400, pic_reward_pos_x = 900 }");
         const auto   table = TPlatform::GetInstance()->GetScript()->GetGlobalTable("style");
@@ -49,14 +45,10 @@ protected:
         mPanel.SetProductCount(mLevel->GetProductCount());
         while (!mLevel->IsPlaying()) Run(0.1f);
     }
-    ~UpInTheAir() override {
-        mLevel.reset();
-        qkSetTimeSource(nullptr);
-    }
 
     void Run(float seconds) {
         for (; seconds > 0.05f; seconds -= 0.1f) {
-            gNow += 100;
+            mServices.PassTime(100);
             TUtils::GetInstance()->UpdateTimers();
             mLevel->Update(0.1f);
             mPanel.OnTaskAnimate();

@@ -1,7 +1,6 @@
 // When a level ends, where each way out of it leads and what the developers' keys do, in both families and both modes. The
 // restaurants are nearly empty, and without pictures.
 
-#include "engine/core/system.h"
 #include "engine/files/file.h"
 #include "engine/script/script.h"
 #include "game/log_ride/lr_level.h"
@@ -19,8 +18,6 @@
 using namespace OV51;
 
 namespace {
-
-uint32_t gNow = 0;
 
 std::map<std::string, std::string> GetFiles() {
     std::map<std::string, std::string> files;
@@ -54,7 +51,6 @@ std::string GetScript(const std::string& screen) {
 class LevelWindow : public testing::Test {
 protected:
     LevelWindow() {
-        qkSetTimeSource([] { return gNow; });
         for (const char* screen :
              {"mainmenu", "hiscore", "chooserestaurant", "sh_shop_loop", "minigame_flip_the_plate/fp_loop",
               "minigame_hog/hog_loop", "minigame_up_in_the_air/ua_loop", "minigame_stacker/stacker_loop",
@@ -62,7 +58,6 @@ protected:
             TFile::AddMemoryFile(GetScript(screen).c_str(), " ", 1);
         Run("function SwapToModal(name) screen = name end function DoModal(name) board = name end");
     }
-    ~LevelWindow() override { qkSetTimeSource(nullptr); }
 
     static TUserData& Progress() { return *TUserData::GetInstance(); }
     static void       Run(const std::string& lua) { TPlatform::GetInstance()->GetScript()->DoLuaString(lua); }
@@ -95,7 +90,7 @@ protected:
     }
     void Frames(int count) {
         for (; count > 0; --count) {
-            gNow += 100;
+            mServices.PassTime(100);
             mWindow->OnTaskAnimate();
         }
     }

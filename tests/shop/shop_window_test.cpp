@@ -1,6 +1,5 @@
 // The shop's row of buttons under the player's finger, in a shop without pictures and with a clock of its own.
 
-#include "engine/core/system.h"
 #include "engine/script/script.h"
 #include "engine/script/window_style.h"
 #include "game/progress/user_data.h"
@@ -13,8 +12,6 @@ using namespace OV51;
 using U = TSHUpgrades;
 
 namespace {
-
-uint32_t gNow = 0;
 
 // Eight things, six in view: one button every 100 pixels. The last one in view is too dear.
 std::map<std::string, std::string> GetFiles() {
@@ -32,7 +29,6 @@ std::map<std::string, std::string> GetFiles() {
 class ShopWindow : public testing::Test {
 protected:
     ShopWindow() {
-        qkSetTimeSource([] { return gNow; });
         Run("function DoModal(name) board = name end style = {}");
         TUserData& progress = *TUserData::GetInstance();
         progress.GetBlock().levels[4].levelhighscore = 500;
@@ -43,15 +39,14 @@ protected:
         mWindow->Init(style);
         Wait(1000);
     }
-    ~ShopWindow() override { qkSetTimeSource(nullptr); }
 
     static void Run(const std::string& lua) { TPlatform::GetInstance()->GetScript()->DoLuaString(lua); }
     void        Wait(uint32_t ms) {
                for (; ms >= 100; ms -= 100) {
-                   gNow += 100;
+                   mServices.PassTime(100);
                    mWindow->OnTaskAnimate();
         }
-               gNow += ms;
+               mServices.PassTime(ms);
     }
     void Tap(const TPoint& down, const TPoint& up) {
         mWindow->OnMouseDown(down);
