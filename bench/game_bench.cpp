@@ -144,11 +144,6 @@ static void EveningDuringDownloads(benchmark::State& state) {
 }
 BENCHMARK(EveningDuringDownloads)->Arg(0)->Arg(12)->Iterations(1)->Unit(benchmark::kSecond);
 
-static bool IsOn(const char* screen) {
-    const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
-    return top && top->GetName() == screen;
-}
-
 // From the map to the board before the level, and from a level that is won to the next. The time is that of a player, who
 // sees no frame sooner than the clock lets him. Boards that fly and screens that fade are part of it: "loading" is what the
 // machine adds to them.
@@ -162,13 +157,13 @@ static void BetweenLevels(benchmark::State& state) {
             loading += std::max(ms - kMsPerFrame, 0.0) / 1000;
         };
         TGameDriver game(BundleFolder(), options);
-        game.RunUntil([] { return IsOn("mainmenu"); });
+        game.RunUntilOn("mainmenu");
         game.RunLua("CreateUser('Ben') SwapToModal('scripts/chooserestaurant.lua')");
-        game.RunUntil([] { return IsOn("map"); });
+        game.RunUntilOn("map");
         game.RunSeconds(2);
         seconds = loading = 0;
         game.RunLua("SetLoadPart(2) LuaLoader()");
-        game.RunUntil([] { return IsOn("ps_start_board"); });
+        game.RunUntilOn("ps_start_board");
         state.counters["start_s"] = seconds;
         state.counters["start_loading_s"] = loading;
 
@@ -178,7 +173,7 @@ static void BetweenLevels(benchmark::State& state) {
         game.RunSeconds(3);
         seconds = loading = 0;
         game.RunLua("PS_HideWinPanel()");
-        game.RunUntil([] { return IsOn("ps_start_board"); });
+        game.RunUntilOn("ps_start_board");
         state.counters["next_s"] = seconds;
         state.counters["next_loading_s"] = loading;
     }

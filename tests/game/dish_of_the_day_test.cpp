@@ -36,10 +36,7 @@ INSTANTIATE_TEST_SUITE_P(Worlds, DishOfTheDay, testing::ValuesIn(GetMeals()));
 
 TEST_P(DishOfTheDay, IsWonAskedForAndEaten) {
     const auto [level, mode] = GetParam();
-    TGameDriver::TOptions options;
-    options.fast = true;
-    options.msPerFrame = 40;
-    TGameDriver game(BundleFolder(), options);
+    TGameDriver game(BundleFolder(), {.msPerFrame = 40, .fast = true});
     CreateRobotUser(game);
     TSettings::GetInstance()->SetCurrentGameMode(mode);
     ASSERT_TRUE(OpenMinigame(game, level));
@@ -49,18 +46,18 @@ TEST_P(DishOfTheDay, IsWonAskedForAndEaten) {
     for (int second = 0; minigame.GetServings() == 0 && second < 60; ++second) player.Play(1);
     ASSERT_GT(minigame.GetServings(), 0);
     TMinigameView::FindLoop()->GetLevel()->CheatContinue(2);
-    ASSERT_TRUE(game.RunUntil([&] { return IsOn(minigame.name + std::string("_continue_board")); }));
+    ASSERT_TRUE(game.RunUntilOn(minigame.name + std::string("_continue_board")));
     game.RunSeconds(1.5);
     game.RunLua("Hide" + std::string(minigame.luaName) + "ContinuePanel(0)");
 
     const std::string family = level <= 10 ? "ps" : "lr", luaFamily = level <= 10 ? "PS" : "LR";
-    ASSERT_TRUE(game.RunUntil([&] { return IsOn(family + "_start_board"); }));
+    ASSERT_TRUE(game.RunUntilOn(family + "_start_board"));
     EXPECT_EQ(TUserData::GetInstance()->mGameMode, mode);
     EXPECT_EQ(TUserData::GetInstance()->GetCurrLevelNum(), level);
     EXPECT_EQ(TUserData::GetInstance()->mLevel.dishday1count, 2);
     game.RunSeconds(1.5);
     game.RunLua(luaFamily + "_HideStartPanel()");
-    ASSERT_TRUE(game.RunUntil([&] { return IsOn(family + "_level"); }));
+    ASSERT_TRUE(game.RunUntilOn(family + "_level"));
 
     TRobot     robot(game, TRobot::kGood);
     const auto isEaten = [] {
@@ -71,7 +68,7 @@ TEST_P(DishOfTheDay, IsWonAskedForAndEaten) {
                    return seat->GetGuest() && seat->GetGuest()->GetState() == kGuestEatsDish;
                });
     };
-    for (int second = 0; !isEaten() && IsOn(family + "_level") && second < 150; ++second) {
+    for (int second = 0; !isEaten() && game.IsOn(family + "_level") && second < 150; ++second) {
         SkipLessons(game);
         robot.Play(1);
     }

@@ -37,9 +37,7 @@ INSTANTIATE_TEST_SUITE_P(Worlds, EachWorld, testing::Values(1, 11, 21, 32, 42, 5
 
 TEST_P(EachWorldOfTheStory, HasWhatItsGuestsOrder) {
     for (int level = GetParam(); level < GetParam() + 10; ++level) {
-        TGameDriver::TOptions options;
-        options.fast = true;
-        TGameDriver game(BundleFolder(), options);
+        TGameDriver game(BundleFolder(), {.fast = true});
         ASSERT_TRUE(OpenEvening(game, level)) << level;
         const TUserData& progress = *TUserData::GetInstance();
         EXPECT_GT(progress.mGoal, 0) << level;

@@ -18,19 +18,14 @@ bool IsOver() { // the board after the game covers it
     return !TMinigameView::FindLoop();
 }
 
-TGameDriver::TOptions Fast() {
-    TGameDriver::TOptions options;
-    options.fast = true;
-    options.msPerFrame = 40;
-    return options;
-}
+const TGameDriver::TOptions kFast{.msPerFrame = 40, .fast = true};
 
 class MinigameLesson : public testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(Levels, MinigameLesson, testing::Values(4, 6, 12, 23)); // whose games give them
 
 TEST_P(MinigameLesson, IsPlayedToItsEnd) {
     constexpr int kLongest = 300;
-    TGameDriver   game(BundleFolder(), Fast());
+    TGameDriver   game(BundleFolder(), kFast);
     ASSERT_TRUE(OpenMinigame(game, GetParam()));
     ASSERT_FALSE(TZVMgTutorial::GetInstance()->IsOver());
     TMinigamePlayer player(game, TMinigamePlayer::kOrdinary);
@@ -46,7 +41,7 @@ TEST_P(MinigameLesson, IsPlayedToItsEnd) {
 
 TEST_P(MinigameLesson, IsPassedOverOrWaitedFor) {
     constexpr int kLongest = 300;
-    TGameDriver   game(BundleFolder(), Fast());
+    TGameDriver   game(BundleFolder(), kFast);
     ASSERT_TRUE(OpenMinigame(game, GetParam()));
     const auto isLearnt = [] { return TZVMgTutorial::GetInstance()->IsOver(); };
     for (int step = 0; step < 40 && !isLearnt(); ++step) {
@@ -80,7 +75,7 @@ INSTANTIATE_TEST_SUITE_P(Levels, MinigameScreen, testing::Values(5, 8, 13, 27));
 
 TEST_P(MinigameScreen, StandsWhileItIsPausedAndEndsOnce) {
     std::string records;
-    TGameDriver game(BundleFolder(), Fast());
+    TGameDriver game(BundleFolder(), kFast);
     ASSERT_TRUE(OpenMinigame(game, GetParam()));
     const auto        level = [] { return TMinigameView::FindLoop()->GetLevel(); };
     const std::string lua = TMinigameView::FindLoop()->GetGame().luaName,
@@ -101,7 +96,7 @@ TEST_P(MinigameScreen, StandsWhileItIsPausedAndEndsOnce) {
 
     game.RunLua(lua + "ResetLevel()");
     game.RunSeconds(1.5);
-    ASSERT_TRUE(IsOn(name + "_start_board"));
+    ASSERT_TRUE(game.IsOn(name + "_start_board"));
     game.RunLua("Hide" + lua + "StartPanel(0)");
     ASSERT_TRUE(game.RunUntil([] { return !IsOver(); }));
     EXPECT_EQ(level()->GetTimeLeft(), level()->GetLevelTime());
@@ -110,7 +105,7 @@ TEST_P(MinigameScreen, StandsWhileItIsPausedAndEndsOnce) {
     EXPECT_TRUE(records.find("minigame") != records.npos && records.find("story") == records.npos) << records;
 
     level()->CheatContinue(0);
-    ASSERT_TRUE(game.RunUntil([&] { return IsOn(name + "_fail_board"); }));
+    ASSERT_TRUE(game.RunUntilOn(name + "_fail_board"));
     game.RunSeconds(1);
     game.RunLua("CloseWindow()"); // there is one only
     game.RunFrames(5);
@@ -123,7 +118,7 @@ INSTANTIATE_TEST_SUITE_P(Levels, WildMinigame, testing::Values(5, 8, 13, 27));
 
 TEST_P(WildMinigame, BreaksNothing) {
     constexpr int kTouches = 300, kLongest = 300;
-    TGameDriver   game(BundleFolder(), Fast());
+    TGameDriver   game(BundleFolder(), kFast);
     ASSERT_TRUE(OpenMinigame(game, GetParam()));
     std::mt19937 chance{unsigned(GetParam())};
     const auto   choose = [&](int below) { return std::uniform_int_distribution<int>(0, below - 1)(chance); };

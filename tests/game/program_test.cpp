@@ -133,9 +133,6 @@ TEST(Console, ADeveloperReadsTheConfigurationAgainAndOpensTheGoldMine) {
     EXPECT_NE(TResourceManager::GetInstance()->GetXml("config/sounds.xml"), before);
 
     game.Type("CreateUser('Ben') SetCurrLevelNum(60) SetLoadPart(2) LuaLoader()\n");
-    EXPECT_TRUE(game.RunUntil([] {
-        const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
-        return top && top->GetName() == "lr_start_board";
-    }));
+    EXPECT_TRUE(game.RunUntilOn("lr_start_board"));
     EXPECT_EQ(TUserData::GetInstance()->GetWorld(), kWorldGoldMine);
 }

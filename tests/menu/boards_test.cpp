@@ -60,20 +60,14 @@ class BoardsOfAnEvening : public testing::Test {
 protected:
     BoardsOfAnEvening() { CreateRobotUser(game); }
 
-    static TGameDriver::TOptions Fast() {
-        TGameDriver::TOptions options;
-        options.fast = true;
-        return options;
-    }
-
-    TGameDriver game{BundleFolder(), Fast()};
+    TGameDriver game{BundleFolder(), {.fast = true}};
 };
 
 TEST_F(BoardsOfAnEvening, PauseAtOnceForWhoIsAway) {
     OpenLevel(game, 1);
     game.RunSeconds(1);
     game.SetActive(false); // no frame comes any more
-    ASSERT_TRUE(IsOn("pause"));
+    ASSERT_TRUE(game.IsOn("pause"));
     const int top = FindOnTop("resume")->GetDeviceWindowRect().top;
     game.SetActive(true);
     game.RunSeconds(1);
@@ -99,11 +93,11 @@ TEST_F(BoardsOfAnEvening, EscapeIsTheWayBack) {
     };
     for (const auto& [open, board, back] : kCases) {
         game.RunLua(open);
-        EXPECT_TRUE(game.RunUntil([&] { return IsOn(board); })) << board;
+        EXPECT_TRUE(game.RunUntilOn(board)) << board;
         game.RunSeconds(1.5);
         if (back.empty()) continue; // only the way to the next one
         game.Type("\x1b");
-        EXPECT_TRUE(game.RunUntil([&] { return IsOn(back); }, 5)) << board;
+        EXPECT_TRUE(game.RunUntilOn(back, 5)) << board;
     }
 }
 

@@ -20,14 +20,11 @@ struct TComic {
 
 class Comics : public testing::Test {
 protected:
-    static const TModalWindow* GetTop() { return TWindowManager::GetInstance()->GetTopModalWindow(); }
-    static uint32_t            GetScene() {
-                   return GetTop() && GetTop()->GetName() == "comic" ? GetTop()->GetSerial() : 0;
+    static uint32_t GetScene() {
+        return TGameDriver::IsOn("comic") ? TWindowManager::GetInstance()->GetTopModalWindow()->GetSerial()
+                                          : 0;
     }
 
-    bool Reach(const std::string& screen) {
-        return game.RunUntil([&] { return GetTop() && GetTop()->GetName() == screen.c_str(); });
-    }
     // Taps until the comic has ended, and counts its scenes; 0: a tap did not go on.
     int Watch() {
         int scenes = 0;
@@ -53,13 +50,13 @@ TEST_P(ComicAfterAWorld, LeadsOn) {
     const std::string family = comic.level <= 10 ? "ps" : "lr", luaFamily = comic.level <= 10 ? "PS" : "LR";
     OpenLevel(game, comic.level);
     game.RunLua("CheatKey('W')");
-    ASSERT_TRUE(Reach(family + "_win_board"));
+    ASSERT_TRUE(game.RunUntilOn(family + "_win_board"));
     game.RunSeconds(1.5);
     game.RunLua(luaFamily + "_HideWinPanel()");
-    ASSERT_TRUE(Reach("comic"));
+    ASSERT_TRUE(game.RunUntilOn("comic"));
     EXPECT_EQ(TUserData::GetInstance()->GetBlock().comicShown[comic.number], 1);
     EXPECT_GE(Watch(), 3);
-    EXPECT_TRUE(Reach(comic.next));
+    EXPECT_TRUE(game.RunUntilOn(comic.next));
 }
 INSTANTIATE_TEST_SUITE_P(Worlds, ComicAfterAWorld,
                          testing::Values(TComic{10, 2, "map"}, TComic{20, 3, "map"},
@@ -70,7 +67,7 @@ TEST_F(Comics, TheFirstLeadsToTheLevelAndCanBeSkipped) {
     OpenLevel(game, 1);
     for (const bool isSkipped : {false, true}) {
         game.RunLua("SetLoadPart(2) ShowCutscene(1)");
-        ASSERT_TRUE(Reach("comic"));
+        ASSERT_TRUE(game.RunUntilOn("comic"));
         game.RunFrames(20);
         if (isSkipped) {
             game.Tap(110, 710);
@@ -78,6 +75,6 @@ TEST_F(Comics, TheFirstLeadsToTheLevelAndCanBeSkipped) {
         } else {
             EXPECT_GE(Watch(), 3);
         }
-        EXPECT_TRUE(Reach("ps_start_board"));
+        EXPECT_TRUE(game.RunUntilOn("ps_start_board"));
     }
 }

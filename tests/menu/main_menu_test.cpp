@@ -13,10 +13,6 @@ namespace {
 
 class MainMenu : public testing::Test {
 protected:
-    static bool IsOn(const char* screen) {
-        const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
-        return top && top->GetName() == screen;
-    }
     static bool Has(const char* name, unsigned flag) {
         const TWindow* window = FindOnTop(name);
         return window && window->HasFlag(flag);
@@ -40,7 +36,7 @@ TEST_F(MainMenu, OpensTheLoadingScreenOnceAndThenBuildsItselfUp) {
     int loaders = 0;
     for (bool before = false; !Has("play_buttons_holder", TWindow::kVisible) && loaders < 3;
          game.RunFrames()) {
-        const bool now = IsOn("start_loader");
+        const bool now = game.IsOn("start_loader");
         loaders += now && !before;
         before = now;
     }
@@ -48,11 +44,11 @@ TEST_F(MainMenu, OpensTheLoadingScreenOnceAndThenBuildsItselfUp) {
     EXPECT_NEAR(TimeArrival(), 2, 0.1);
 
     game.RunLua("CreateUser('Ben') SwapToModal('scripts/chooserestaurant.lua')");
-    ASSERT_TRUE(game.RunUntil([] { return IsOn("map"); }));
+    ASSERT_TRUE(game.RunUntilOn("map"));
     game.RunFrames(5);
     game.RunLua("SwapToModal('scripts/mainmenu.lua')");
-    while (!IsOn("mainmenu")) {
-        EXPECT_FALSE(IsOn("start_loader"));
+    while (!game.IsOn("mainmenu")) {
+        EXPECT_FALSE(game.IsOn("start_loader"));
         game.RunFrames();
     }
     EXPECT_NEAR(TimeArrival(), 2, 0.1);
@@ -69,7 +65,7 @@ TEST_F(MainMenu, GoesToTheMapOfTheChosenMode) {
         for (auto& block : TUserData::GetInstance()->mBlocks) block.highLevel = 1;
         game.RunLua("SetGameMode(" + std::to_string(mode) + ")");
         game.RunFrames(5);
-        EXPECT_EQ(IsOn("map"), mode >= 1 && mode <= 3) << mode;
+        EXPECT_EQ(game.IsOn("map"), mode >= 1 && mode <= 3) << mode;
         EXPECT_EQ(TUserData::GetInstance()->mGameMode, expectedMode) << mode;
         EXPECT_EQ(TUtils::GetInstance()->GetLoadPart(), expectedPart) << mode;
         game.RunLua("SwapToModal('scripts/mainmenu.lua')");

@@ -19,13 +19,12 @@ namespace {
 class Map : public testing::Test {
 protected:
     Map() {
-        EXPECT_TRUE(game.RunUntil([] { return IsOn("mainmenu"); }));
+        EXPECT_TRUE(game.RunUntilOn("mainmenu"));
         game.RunFrames(10);
         game.RunLua("CreateUser('Ben')");
     }
 
     static TModalWindow* Top() { return TWindowManager::GetInstance()->GetTopModalWindow(); }
-    static bool          IsOn(const char* screen) { return Top() && Top()->GetName() == screen; }
     static TWindow*      Find(const std::string& name) { return Top()->GetChildWindow(name); }
     static bool          IsSeen(const std::string& name) {
                  const TWindow* window = Find(name);
@@ -43,7 +42,7 @@ protected:
         Progress().SetHighLevelNum(unsigned(highest), true, false);
         Progress().SetCurrLevelNum(unsigned(current));
         game.RunLua("SwapToModal('scripts/chooserestaurant.lua')");
-        ASSERT_TRUE(game.RunUntil([] { return IsOn("map"); }));
+        ASSERT_TRUE(game.RunUntilOn("map"));
         game.RunFrames(3);
     }
     static int GetButtonOn() { // of those that are seen; 0: none
@@ -119,20 +118,20 @@ TEST_F(Map, ANewWorldAnnouncesItselfOnce) {
 TEST_F(Map, LeadsToTheLevelInTheModeThatIsShown) {
     Open(7, 7);
     Tap("expert_mode");
-    ASSERT_TRUE(game.RunUntil([] { return IsOn("map"); }));
+    ASSERT_TRUE(game.RunUntilOn("map"));
     EXPECT_EQ(GetButtonOn(), 1); // the experts begin anew
     Tap("story_mode");
-    ASSERT_TRUE(game.RunUntil([] { return IsOn("map"); }));
+    ASSERT_TRUE(game.RunUntilOn("map"));
     EXPECT_EQ(GetButtonOn(), 7);
     Tap("level5");
     Tap("play");
-    ASSERT_TRUE(game.RunUntil([] { return IsOn("ps_start_board"); }));
+    ASSERT_TRUE(game.RunUntilOn("ps_start_board"));
     EXPECT_EQ(Progress().GetCurrLevelNum(), 5);
     EXPECT_EQ(Progress().mGameMode, TUserData::kStory);
     game.RunLua("PS_HideStartPanel()");
-    ASSERT_TRUE(game.RunUntil([] { return IsOn("ps_level"); }));
+    ASSERT_TRUE(game.RunUntilOn("ps_level"));
     game.RunLua("PS_ToMap()");
-    ASSERT_TRUE(game.RunUntil([] { return IsOn("map"); }));
+    ASSERT_TRUE(game.RunUntilOn("map"));
     EXPECT_EQ(GetButtonOn(), 5);
 }
 
@@ -160,12 +159,12 @@ TEST_F(Map, AsksOnceWhetherToCallTheAbsentPlayer) {
     ASSERT_TRUE(game.RunUntil([] { return IsSeen("yes"); }));
     game.RunFrames(20);
     Tap("yes");
-    EXPECT_TRUE(IsOn("map"));
+    EXPECT_TRUE(game.IsOn("map"));
     EXPECT_TRUE(TSettings::GetInstance()->GetNotificationsAlertDismissed());
     EXPECT_TRUE(TSettings::GetInstance()->GetNotificationsState());
     Open(1, 1);
     game.RunFrames(40);
-    EXPECT_TRUE(IsOn("map"));
+    EXPECT_TRUE(game.IsOn("map"));
 
     game.SetActive(false);
     for (int i = 0; i < 500 && read().find("notify-send") == std::string::npos; ++i) usleep(10000);

@@ -51,9 +51,7 @@ TEST(Apprentice, CooksInBothFamilies) {
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.level);
-        TGameDriver::TOptions options;
-        options.fast = true;
-        TGameDriver game(BundleFolder(), options);
+        TGameDriver game(BundleFolder(), {.fast = true});
         OpenLevel(game, each.level);
         game.RunLua("CheatKey('A')");
         game.RunSeconds(5);

@@ -24,13 +24,7 @@ constexpr int kSnack = 4;
 class Finger : public testing::TestWithParam<int> {
 protected:
     Finger()
-        : mGame(BundleFolder(), MakeFast()) {}
-    static TGameDriver::TOptions MakeFast() {
-        TGameDriver::TOptions options;
-        options.fast = true;
-        return options;
-    }
-
+        : mGame(BundleFolder(), {.fast = true}) {}
     void Open(const char* guests) {
         OpenLevel(mGame, GetParam(), [&] {
             TUserData* progress = TUserData::GetInstance();

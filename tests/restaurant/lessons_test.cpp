@@ -67,7 +67,7 @@ std::vector<TLevelLessons> FindLessons() {
 class Lessons : public testing::TestWithParam<std::tuple<TLevelLessons, bool>> {
 protected:
     Lessons() {
-        EXPECT_TRUE(game.RunUntil([] { return IsOn("mainmenu"); }));
+        EXPECT_TRUE(game.RunUntilOn("mainmenu"));
         game.RunFrames(10);
         game.RunLua("CreateUser('Ben')");
         // As the minigame before the fourth level leaves it
@@ -77,7 +77,6 @@ protected:
     }
 
     static TModalWindow* Top() { return TWindowManager::GetInstance()->GetTopModalWindow(); }
-    static bool          IsOn(const char* screen) { return Top() && Top()->GetName() == screen; }
 
     static THintPanel* Panel() { // null on other screens
         if (!Top()) return nullptr;
@@ -105,10 +104,10 @@ protected:
         ChooseLevel(game, level);
         game.RunLua("SetLoadPart(2) LuaLoader()");
         const bool onShip = level <= kShipLevels;
-        ASSERT_TRUE(game.RunUntil([=] { return IsOn(onShip ? "ps_start_board" : "lr_start_board"); }, 10));
+        ASSERT_TRUE(game.RunUntilOn(onShip ? "ps_start_board" : "lr_start_board", 10));
         game.RunSeconds(1);
         game.RunLua(onShip ? "PS_HideStartPanel()" : "LR_HideStartPanel()");
-        ASSERT_TRUE(game.RunUntil([=] { return IsOn(onShip ? "ps_level" : "lr_level"); }, 10));
+        ASSERT_TRUE(game.RunUntilOn(onShip ? "ps_level" : "lr_level", 10));
     }
 
     TGameDriver game{BundleFolder(), {{}, {}, 40, !std::getenv("LESSON_PICTURES")}};

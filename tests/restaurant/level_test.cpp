@@ -35,7 +35,7 @@ protected:
     Restaurant() {
         gRecords.clear();
         TGameState::RegisterHandler(new TRecordCounter);
-        EXPECT_TRUE(game.RunUntil([this] { return IsOn("mainmenu"); }));
+        EXPECT_TRUE(game.RunUntilOn("mainmenu"));
         game.RunFrames(10);
         game.RunLua("CreateUser('Ben')");
         for (const char* lesson : {"lesson_general", "lesson_lr_soup_begin"}) // he has cooked before
@@ -43,11 +43,7 @@ protected:
     }
 
     static TModalWindow* Top() { return TWindowManager::GetInstance()->GetTopModalWindow(); }
-    static bool          IsOn(const char* screen) { return Top() && Top()->GetName() == screen; }
-    bool                 Reach(const char* screen) {
-                        return game.RunUntil([screen] { return IsOn(screen); }, 10);
-    }
-    void Tap(const char* name) { // as soon as it can be
+    void                 Tap(const char* name) { // as soon as it can be
         TWindow* window = nullptr;
         ASSERT_TRUE(game.RunUntil(
             [&] {
@@ -63,12 +59,12 @@ protected:
     }
     void Open(int level) {
         game.RunLua("SetCurrLevelNum(" + std::to_string(level) + ") SetLoadPart(2) LuaLoader()");
-        ASSERT_TRUE(Reach(level <= 10 ? "ps_start_board" : "lr_start_board"));
+        ASSERT_TRUE(game.RunUntilOn(level <= 10 ? "ps_start_board" : "lr_start_board"));
     }
     void Play(int level) { // up to the first guest
         Open(level);
         Tap(level <= 10 ? "ps_start" : "lr_start");
-        ASSERT_TRUE(Reach(level <= 10 ? "ps_level" : "lr_level"));
+        ASSERT_TRUE(game.RunUntilOn(level <= 10 ? "ps_level" : "lr_level"));
         game.RunSeconds(4);
     }
 
@@ -80,16 +76,16 @@ protected:
 
 TEST_F(Restaurant, LeadsFromTheMapToTheNextLevel) {
     game.RunLua("SwapToModal('scripts/chooserestaurant.lua')");
-    ASSERT_TRUE(Reach("map"));
+    ASSERT_TRUE(game.RunUntilOn("map"));
     Tap("play");
     Tap("ps_start");
-    ASSERT_TRUE(Reach("ps_level"));
+    ASSERT_TRUE(game.RunUntilOn("ps_level"));
     game.RunLua("PS_SkipTutorial()"); // the clock waits for it
     game.RunSeconds(2);
     EXPECT_LT(Progress().mTimeLeft, Progress().mLevelTime);
     game.RunLua("CheatKey('W')");
     Tap("next");
-    ASSERT_TRUE(Reach("ps_start_board"));
+    ASSERT_TRUE(game.RunUntilOn("ps_start_board"));
     EXPECT_EQ(Progress().GetCurrLevelNum(), 2);
     EXPECT_EQ(Progress().mTimeLeft, Progress().mLevelTime);
     EXPECT_EQ(Progress().mLevel.levelscore, 0);
@@ -122,7 +118,7 @@ TEST_F(Restaurant, TheSameLevelComesAgainWhenTheGoalWasMissed) {
     Progress().mLevel.levelscore = Progress().mGoal - 1;
     Progress().mTimeLeft = 0.1f; // before anybody comes
     Tap("ps_tryagain");
-    ASSERT_TRUE(Reach("ps_start_board"));
+    ASSERT_TRUE(game.RunUntilOn("ps_start_board"));
     EXPECT_EQ(Progress().GetCurrLevelNum(), 1);
     EXPECT_EQ(Progress().mTimeLeft, Progress().mLevelTime);
     EXPECT_EQ(gRecords["Complete_Level"], 0);
@@ -139,7 +135,7 @@ TEST_F(Restaurant, CanBeLeftAtAnyMoment) {
             game.RunLua("SetCurrLevelNum(" + std::to_string(level) + ") SetLoadPart(2) LuaLoader()");
             game.RunFrames(12);
             game.RunLua(leave);
-            ASSERT_TRUE(Reach(screen)) << leave;
+            ASSERT_TRUE(game.RunUntilOn(screen)) << leave;
             // With a guest in the air; twice
             Play(level);
             game.Press(70, 640);
@@ -149,7 +145,7 @@ TEST_F(Restaurant, CanBeLeftAtAnyMoment) {
             game.RunLua(leave);
             game.RunFrames(5);
             game.RunLua(leave + " " + family + "ResetLevel(true) " + family + "NextLevel()");
-            ASSERT_TRUE(Reach(screen)) << leave;
+            ASSERT_TRUE(game.RunUntilOn(screen)) << leave;
             game.Release();
             EXPECT_EQ(Progress().GetCurrLevelNum(), level);
             EXPECT_FALSE(TPSLevel::GetInstance() || TLRLevel::GetInstance() || TScoreSystem::GetInstance());
@@ -170,12 +166,12 @@ TEST_F(Restaurant, StandsStillWhileItIsPaused) {
     game.RunSeconds(1);
     EXPECT_LT(Progress().mTimeLeft, left - 0.5f);
     game.SetActive(false); // the player turns to something else
-    EXPECT_TRUE(IsOn("pause")) << "drawn before the frames stop";
+    EXPECT_TRUE(game.IsOn("pause")) << "drawn before the frames stop";
     game.RunFrames(20);
     game.SetActive(true);
-    EXPECT_TRUE(Reach("pause"));
+    EXPECT_TRUE(game.RunUntilOn("pause"));
     Tap("start_over");
-    ASSERT_TRUE(Reach("ps_start_board"));
+    ASSERT_TRUE(game.RunUntilOn("ps_start_board"));
     EXPECT_EQ(Progress().mTimeLeft, Progress().mLevelTime);
 }
 
@@ -217,13 +213,13 @@ TEST_F(Restaurant, ClosesOnlyWhenAllIsOver) {
     EXPECT_FALSE(level->Finished()); // only the dishes in her hand are left
     EXPECT_GT(Progress().mLevel.levelscore, 0);
     tap(kBin);
-    EXPECT_TRUE(Reach("ps_fail_board"));
+    EXPECT_TRUE(game.RunUntilOn("ps_fail_board"));
 }
 
 TEST_F(Restaurant, WaitsForTheLastPointsToLand) {
     Open(1);
     Tap("ps_start"); // before anybody comes
-    ASSERT_TRUE(Reach("ps_level"));
+    ASSERT_TRUE(game.RunUntilOn("ps_level"));
     const TPSLevel* level = TPSLevel::GetInstance();
     EXPECT_FALSE(level->Finished());
     Progress().mTimeLeft = 0;

@@ -22,12 +22,6 @@ namespace {
 
 class Machines : public testing::Test {
 protected:
-    static TGameDriver::TOptions GetOptions() {
-        TGameDriver::TOptions options;
-        options.fast = true;
-        return options;
-    }
-
     void Open(int level) {
         OpenLevel(mGame, level, [this, level] {
             OwnMachines(level);
@@ -58,7 +52,7 @@ protected:
     }
     static const TLRDish& GetHand() { return Find<TLRQuilla>().GetHand(0); }
 
-    TGameDriver mGame{BundleFolder(), GetOptions()};
+    TGameDriver mGame{BundleFolder(), {.fast = true}};
 };
 
 } // namespace

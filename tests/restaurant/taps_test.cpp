@@ -16,9 +16,7 @@ class Taps : public testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(Levels, Taps, testing::Values(3, 13));
 
 TEST_P(Taps, AreAnsweredAtOnce) {
-    TGameDriver::TOptions options;
-    options.fast = true;
-    TGameDriver game(BundleFolder(), options);
+    TGameDriver game(BundleFolder(), {.fast = true});
     OpenLevel(game, GetParam());
     SkipLessons(game);
     game.RunFrames(5);

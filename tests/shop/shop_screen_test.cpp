@@ -26,13 +26,7 @@ protected:
         mGame.RunFrames(10);
         mGame.RunLua("CreateUser('Buyer')");
     }
-    static bool IsOn(const char* screen) {
-        const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
-        return top && top->GetName() == screen;
-    }
-    void RunUntilOn(const char* screen) {
-        ASSERT_TRUE(mGame.RunUntil([=] { return TWindowManager::GetInstance() && IsOn(screen); })) << screen;
-    }
+    void RunUntilOn(const char* screen) { ASSERT_TRUE(mGame.RunUntilOn(screen)) << screen; }
     void Enter(int level = 5) {
         TUserData* progress = TUserData::GetInstance();
         progress->GetBlock().levels[size_t(level - 1)].levelhighscore = 1000;
@@ -60,7 +54,7 @@ TEST_F(ShopScreen, OnlyGoingOnKeepsWhatWasBought) {
     mGame.Tap(130, 680);
     mGame.Tap(240, 680);
     mGame.RunSeconds(0.2);
-    EXPECT_TRUE(IsOn("sh_shop")) << "neither two slow taps nor two on different buttons press";
+    EXPECT_TRUE(mGame.IsOn("sh_shop")) << "neither two slow taps nor two on different buttons press";
     mGame.RunSeconds(0.5);
 
     const TUserData& progress = *TUserData::GetInstance();
@@ -75,7 +69,7 @@ TEST_F(ShopScreen, OnlyGoingOnKeepsWhatWasBought) {
     Enter();
     Buy();
     mGame.RunLua("ToGame()");
-    mGame.RunUntil([] { return !IsOn("sh_shop"); });
+    mGame.RunUntil([&] { return !mGame.IsOn("sh_shop"); });
     TUserData::GetInstance()->Load(); // the program is started again
     EXPECT_EQ(getOwned(), 2);
 }

@@ -19,12 +19,6 @@ using U = TSHUpgrades;
 
 namespace {
 
-bool IsOn(const char* screen) {
-    const TWindowManager* windows = TWindowManager::GetInstance();
-    const TModalWindow*   top = windows ? windows->GetTopModalWindow() : nullptr;
-    return top && top->GetName() == screen;
-}
-
 class Player {
 public:
     explicit Player(int mode)
@@ -123,16 +117,12 @@ public:
 
 private:
     void Start() {
-        TGameDriver::TOptions options;
-        options.dataFolder = mFolder;
-        options.fast = true;
-        mGame = std::make_unique<TGameDriver>(BundleFolder(), options);
+        mGame = std::make_unique<TGameDriver>(BundleFolder(),
+                                              TGameDriver::TOptions{.dataFolder = mFolder, .fast = true});
         RunUntilOn("mainmenu");
         mGame->RunFrames(10);
     }
-    void RunUntilOn(const char* screen) {
-        ASSERT_TRUE(mGame->RunUntil([=] { return IsOn(screen); })) << screen;
-    }
+    void RunUntilOn(const char* screen) { ASSERT_TRUE(mGame->RunUntilOn(screen)) << screen; }
 
     const int                    mMode;
     std::string                  mData, mFolder; // all lives, this one

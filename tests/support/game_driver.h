@@ -39,10 +39,13 @@ public:
 
     void RunFrames(int count = 1);
     void RunSeconds(double seconds);
-    bool RunUntil(const std::function<bool()>& reached,
-                  double                       seconds = 30); // false: it was not, in that time
+    // Both false: it was not, in that time
+    bool RunUntil(const std::function<bool()>& reached, double seconds = 30);
+    bool RunUntilOn(const std::string& screen, double seconds = 30);
     bool IsRunning() const;
     int  Quit(); // in order, as when the window closes; the exit code
+
+    static bool IsOn(const std::string& screen); // it is the topmost one
 
     // Fingers, in game coordinates. Tap and Drag end with the frame in which the finger has gone.
     void Press(int x, int y, int finger = 0);

@@ -7,6 +7,7 @@
 #include "engine/render/renderer.h"
 #include "engine/render/texture.h"
 #include "engine/script/script.h"
+#include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
 #include "game/entry.h"
 
@@ -131,6 +132,16 @@ bool TGameDriver::RunUntil(const std::function<bool()>& reached, double seconds)
         RunFrames();
     }
     return true;
+}
+
+bool TGameDriver::IsOn(const std::string& screen) {
+    const TWindowManager* windows = TWindowManager::GetInstance(); // null: the game has not started
+    const TModalWindow*   top = windows ? windows->GetTopModalWindow() : nullptr;
+    return top && top->GetName() == screen.c_str();
+}
+
+bool TGameDriver::RunUntilOn(const std::string& screen, double seconds) {
+    return RunUntil([&] { return IsOn(screen); }, seconds);
 }
 
 void TGameDriver::Touch(int finger, TEvent::EPhase phase, int x, int y) {

@@ -1,8 +1,6 @@
 #include "tests/support/robot/evening.h"
 
 #include "engine/core/platform.h"
-#include "engine/windows/modal_window.h"
-#include "engine/windows/window_manager.h"
 #include "game/progress/user_data.h"
 #include "game/restaurant/level_flags.h"
 #include "game/restaurant/seat.h"
@@ -10,12 +8,6 @@
 #include "game/shop/offers.h"
 
 using namespace OV51;
-
-bool IsOn(const std::string& screen) {
-    const TWindowManager* windows = TWindowManager::GetInstance(); // null: the game has not started
-    const TModalWindow*   top = windows ? windows->GetTopModalWindow() : nullptr;
-    return top && top->GetName() == screen.c_str();
-}
 
 static bool IsEmpty(const TRestaurantView& view) {
     const std::vector<TSeat*>& seats = view.GetSeats();
@@ -35,7 +27,7 @@ void OwnMachines(int level) {
 
 void CreateRobotUser(TGameDriver& game) {
     if (game.AskLua("TheRobotPlays") != "nil") return;
-    game.RunUntil([] { return IsOn("mainmenu"); });
+    game.RunUntilOn("mainmenu");
     game.RunFrames(10);
     game.RunLua("CreateUser('Robot') TheRobotPlays = true");
 }
@@ -51,10 +43,10 @@ void OpenLevel(TGameDriver& game, int level, const std::function<void()>& prepar
     ChooseLevel(game, level);
     if (prepare) prepare();
     game.RunLua("SetLoadPart(2) LuaLoader()");
-    game.RunUntil([&] { return IsOn(family + "_start_board"); });
+    game.RunUntilOn(family + "_start_board");
     game.RunSeconds(1.5);
     game.RunLua(luaFamily + "_HideStartPanel()");
-    game.RunUntil([&] { return IsOn(family + "_level"); });
+    game.RunUntilOn(family + "_level");
 }
 
 void SkipLessons(TGameDriver& game) {
@@ -111,7 +103,7 @@ static TPurchases BuyUpgrades(int level, EShopping shopping) {
 }
 
 bool OpenEvening(TGameDriver& game, int level, EShopping shopping, TPurchases* shopped) {
-    game.RunUntil([] { return IsOn("mainmenu"); });
+    game.RunUntilOn("mainmenu");
     game.RunFrames(10);
     game.RunLua("CreateUser('Robot')");
     if (shopping != kBuysNothing && level <= TUserData::kLevels) {
@@ -124,15 +116,12 @@ bool OpenEvening(TGameDriver& game, int level, EShopping shopping, TPurchases* s
 bool OpenRestaurant(TGameDriver& game, int level) {
     ChooseLevel(game, level);
     game.RunLua("SetLoadPart(2) LuaLoader()");
-    return game.RunUntil([&] { return IsOn(level <= 10 ? "ps_start_board" : "lr_start_board"); });
+    return game.RunUntilOn(level <= 10 ? "ps_start_board" : "lr_start_board");
 }
 
 TEvening PlayEvening(const std::string& bundle, int level, const TRobot::TSkill& skill,
                      const TEveningOptions& options) {
-    TGameDriver::TOptions driver;
-    driver.msPerFrame = 25;
-    driver.fast = options.film.empty();
-    TGameDriver game(bundle, driver);
+    TGameDriver game(bundle, {.msPerFrame = 25, .fast = options.film.empty()});
     TPurchases  shopping;
     if (!OpenEvening(game, level, options.shopping, &shopping)) return {};
     TEvening evening = PlayEvening(game, level, skill, options);
@@ -146,7 +135,7 @@ TEvening PlayEvening(TGameDriver& game, int level, const TRobot::TSkill& skill,
     const std::string family = level <= 10 ? "ps" : "lr", luaFamily = level <= 10 ? "PS" : "LR";
     game.RunSeconds(1.5);
     game.RunLua(luaFamily + "_HideStartPanel()");
-    game.RunUntil([&] { return IsOn(family + "_level"); });
+    game.RunUntilOn(family + "_level");
 
     TUserData& progress = *TUserData::GetInstance();
     if (options.seconds) progress.mTimeLeft = float(options.seconds);
@@ -159,7 +148,7 @@ TEvening PlayEvening(TGameDriver& game, int level, const TRobot::TSkill& skill,
     const TLevelData& results = progress.mLevel;
     std::array        lost{0, 0, 0}; // as talked about
     double            empty = 0;
-    while (IsOn(family + "_level") && evening.seconds < longest) {
+    while (game.IsOn(family + "_level") && evening.seconds < longest) {
         SkipLessons(game);
         robot.Play(kStep);
         evening.seconds += kStep;
@@ -178,7 +167,7 @@ TEvening PlayEvening(TGameDriver& game, int level, const TRobot::TSkill& skill,
         empty = view && progress.mTimeLeft > 0 && IsEmpty(*view) ? empty + kStep : 0;
         evening.longestEmpty = std::max(evening.longestEmpty, empty);
     }
-    evening.finished = !IsOn(family + "_level");
+    evening.finished = !game.IsOn(family + "_level");
     evening.score = results.levelscore;
     evening.lost = results.customerslostontable + results.customerslostonqueue +
                    results.customerslostondrivethrough + results.carslost;

@@ -19,8 +19,6 @@ struct TEvening {
 // How a player has bought in all the shops before an evening, who has just reached each goal
 enum EShopping { kBuysNothing, kBuysCheapest, kBuysSpeed };
 
-bool IsOn(const std::string& screen); // it is the topmost one
-
 void OwnMachines(
     int level); // whoever begins that evening has bought them: coffee, warmer, jukebox, chili, second places
 void CreateRobotUser(TGameDriver& game); // once the menu is there; he stays for all that follows

@@ -24,9 +24,7 @@ play_levels BUNDLE -wild TOUCHES SEED LEVEL...
 )";
 
 static int PlayWildly(const std::string& bundle, int touches, unsigned seed, const std::vector<int>& levels) {
-    TGameDriver::TOptions options;
-    options.fast = true;
-    TGameDriver game(bundle, options);
+    TGameDriver game(bundle, {.fast = true});
     TWildPlayer player(game, seed);
     for (size_t i = 0; touches > 0 && game.IsRunning(); ++i) {
         const int level = levels[i % levels.size()];

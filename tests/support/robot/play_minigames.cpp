@@ -44,10 +44,7 @@ int main(int argc, char** argv) {
     if (levels.empty())
         for (int level = 4; level <= 30; ++level) levels.push_back(level);
 
-    TGameDriver::TOptions driver;
-    driver.fast = options.film.empty();
-    driver.msPerFrame = 40;
-    TGameDriver game(argv[1], driver);
+    TGameDriver game(argv[1], {.msPerFrame = 40, .fast = options.film.empty()});
     std::printf("level  game     player    servings          time left\n");
     for (const int level : levels)
         for (const auto& skill :

@@ -22,11 +22,8 @@ static bool HasShopAndMinigame(int level, bool asExpert) {
 
 void PlayStory(const std::string& bundle, const TRobot::TSkill& skill, const TStoryOptions& options,
                const std::function<void(const TStoryEvening&)>& tell) {
-    TGameDriver::TOptions driver;
-    driver.msPerFrame = 25;
-    driver.fast = true;
-    TGameDriver game(bundle, driver);
-    game.RunUntil([] { return IsOn("mainmenu"); });
+    TGameDriver game(bundle, {.msPerFrame = 25, .fast = true});
+    game.RunUntilOn("mainmenu");
     game.RunFrames(10);
     game.RunLua("CreateUser('Robot') TheRobotPlays = true");
     if (options.asExpert) game.RunLua("SetCurrentGameMode(1)");

@@ -51,8 +51,7 @@ std::string Describe() { // who and what is left
 }
 
 bool IsInLevel() { // and not at the board after it
-    const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
-    return top && (top->GetName() == "ps_level" || top->GetName() == "lr_level");
+    return TGameDriver::IsOn("ps_level") || TGameDriver::IsOn("lr_level");
 }
 
 // Everything stands there, at least in its simplest form.
