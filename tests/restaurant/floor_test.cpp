@@ -401,17 +401,21 @@ TEST_F(Floor, AnEveningBeginsWithWhatTheOneBeforeHad) {
     TUserData& progress = *TUserData::GetInstance();
     const struct {
         int  level, chili, bell; // owned there already
+        int  points;             // for the apprentice
         int  thenChili;
         bool thenReady;
-    } kCases[] = {{15, 0, 0, 2, true}, {15, 1, 10, 2, true}, {11, 1, 10, 1, false}};
-    for (const auto& [level, chili, bell, thenChili, thenReady] : kCases) {
+    } kCases[] = {{15, 0, 0, 10, 2, true},
+                  {15, 1, 10, 10, 2, true},
+                  {11, 1, 10, 10, 1, false},
+                  {15, 1, 10, TLevelData::kNoApprentice, 2, false}};
+    for (const auto& [level, chili, bell, points, thenChili, thenReady] : kCases) {
         TLevelData& before = progress.GetBlock().levels[size_t(level - 1)];
         before.upgchili = 2;
         before.customersserved = 9;
         before.apprenticeNeeded = before.apprenticeCollected = 30; // nobody rang
         progress.SetCurrLevelNum(unsigned(level));
         TiXmlElement element("level");
-        element.SetAttribute("apprentice_points", 10);
+        element.SetAttribute("apprentice_points", points);
         progress.mLevelElem = &element;
         progress.mLevel.upgchili = chili;
         progress.mLevel.apprenticeCollected = bell;

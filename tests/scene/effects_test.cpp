@@ -7,6 +7,7 @@
 #include "game/scene/effects/quality.h"
 #include "game/scene/env_rollercoaster.h"
 #include "game/scene/fx_sprite.h"
+#include "game/scene/highlight_blink.h"
 #include "game/scene/sprite_holder.h"
 #include "game/scene/sprite_text.h"
 #include "game/scene/synchro_animated_sprite.h"
@@ -178,6 +179,18 @@ TEST_F(Scene, TheLoadingScreenMovesAndCloses) {
     EXPECT_TRUE(mGame.RunUntil([&] { return mGame.AskLua("loaded") == "true"; }, 5));
     EXPECT_TRUE(TResourceManager::GetInstance()->mConfigLoaded);
     EXPECT_NE(TResourceManager::GetInstance()->GetBSet("config/curves/fx_star.xml"), nullptr);
+}
+
+// A chair takes its guest's colour, and blinks in it.
+TEST_F(Scene, AGlowFollowsItsPicture) {
+    TResourceManager* resources = TResourceManager::GetInstance();
+    const auto        picture = TSprite::Create(1);
+    picture->SetTexture(resources->GetTexture("restaurants/common/items/star"));
+    THighlightBlink blink;
+    blink.Add(picture);
+    picture->SetTexture(resources->GetTexture("restaurants/common/wave"));
+    blink.Update(true, 0);
+    EXPECT_EQ(picture->GetChildren().front()->GetTexture(), picture->GetTexture());
 }
 
 } // namespace
