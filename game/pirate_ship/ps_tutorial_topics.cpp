@@ -290,7 +290,9 @@ static TTopic MakeCar() {
                       [](TPSTutorial&, L& level) { level.RemovePlanks(); }}),
                 Read(1, 5, {Off(&L::SetLockCustomerQueue)}),
                 {Is(&L::IsCarAppeared),
-                 {Off(&L::SetLockAll), On(&L::SetLockCustomerQueue), On(&L::SetCustomersDenyDecreaseMood)},
+                 // The seats stay locked: the guest who waits is the next lesson's, which needs her order.
+                 {Off(&L::SetLockAll), On(&L::SetLockCustomerPlaces, 6), On(&L::SetLockCustomerQueue),
+                  On(&L::SetCustomersDenyDecreaseMood)},
                  2},
                 {Not(&L::IsCarAppeared), {}, 3},
             },

@@ -13,6 +13,7 @@
 #include "game/pirate_ship/ps_panel_tutorial.h"
 #include "game/progress/data_container.h"
 #include "game/progress/user_data.h"
+#include "game/restaurant/waiting_line.h"
 #include "tests/support/folders.h"
 #include "tests/support/robot/evening.h"
 
@@ -319,4 +320,36 @@ TEST_P(LessonsWait, ForWhoLooksAwayButLockNobodyIn) {
 }
 INSTANTIATE_TEST_SUITE_P(All, LessonsWait,
                          testing::Combine(testing::Values(TLevelLessons{1, {}}), testing::Values(false)),
+                         GetName);
+
+class LessonsInARow : public Lessons {};
+
+// The lady who waits during the car's lesson is there for the sauce's, which needs her order.
+TEST_P(LessonsInARow, EndAlsoForWhoServesTheNextOnesGuestFirst) {
+    const auto isLearnt = [](const char* name) {
+        return cDataContainer::GetInstance()->GetInt(str("lesson_") + name, 0) == 1;
+    };
+    Start(6);
+    ASSERT_TRUE(game.RunUntil([] { return TPSLevel::GetInstance()->IsCarAppeared(); }));
+    game.RunFrames(5);
+    const auto view = TRestaurantView::Make();
+    for (const TSeat* seat : view->GetSeats()) {
+        ASSERT_FALSE(view->GetLine().EmptyQueue()) << "she has sat down";
+        const TVec2 lady = view->GetLine().GetGroup(0)->GetGuests()[0]->GetPlace() - TVec2(0, 50),
+                    chair = seat->GetCustomerPosition() - TVec2(0, 20);
+        game.Press(int(lady.x), int(lady.y));
+        game.Move(int(chair.x), int(chair.y));
+        game.RunFrames(3);
+        EXPECT_TRUE(view->GetLine().CustomerGrabbed());
+        game.Release();
+        game.RunFrames(3);
+    }
+    TRobot robot(game, TRobot::kGood); // serves whoever he can, and reads nothing
+    for (int i = 0; i < 120 && GetStep() >= 0; ++i) robot.Play(0.5);
+    EXPECT_TRUE(isLearnt("car"));
+    EXPECT_TRUE(isLearnt("sauce"));
+    EXPECT_FALSE(IsAnythingLocked());
+}
+INSTANTIATE_TEST_SUITE_P(All, LessonsInARow,
+                         testing::Combine(testing::Values(TLevelLessons{6, {}}), testing::Values(false)),
                          GetName);
