@@ -97,15 +97,23 @@ bool TLRQuilla::AddObject(TLRObject* object) {
     const TGuest* guest = object->IsObjectID(kObjectCustomerPlace)
                               ? static_cast<TLRCustomerPlace*>(object)->GetCustomer()
                               : nullptr;
-    mTasks.Add(object, guest && guest->GetState() == kGuestPoses);
+    mTasks.Add(object, guest ? guest->GetState() == kGuestPoses : IsRefill(object));
     mCalledAway = true;
     UpdateOrdersBlink();
     return true;
 }
 
+bool TLRQuilla::IsRefill(const TLRObject* object) const {
+    if (mTasks.CountAtEnd(object) != 1 || !object->IsObjectID(kObjectStation)) return false;
+    const auto* machine = static_cast<const TLRStation*>(object);
+    if (!machine->IsRawType(kProductNone) || machine->IsAutorun()) return false;
+    const bool isStartedBefore = mTasks.Count(object) > 1; // on her way
+    return isStartedBefore || machine->IsWork() || !machine->IsEmpty();
+}
+
 bool TLRQuilla::IsKnown(TLRObject* object) {
     const int times = mTasks.CountAtEnd(object);
-    if (times == 0) return false;
+    if (times == 0 || IsRefill(object)) return false;
     if (!object->IsObjectID(kObjectCustomerPlace)) {
         const eObjectID onceOnly[] = {kObjectStation, kObjectTrashbin, kObjectChili,
                                       kObjectJukebox, kObjectCarPlace, kObjectHelpCaller};

@@ -54,6 +54,7 @@ private:
     int  CountFullHands() const override { return !mHands.first.IsEmpty() + !mHands.second.IsEmpty(); }
     bool IsUseless(TLRObject* object);               // for sure, whatever happens until she is there
     bool IsKnown(TLRObject* object);                 // she goes there last, and once more would be in vain
+    bool IsRefill(const TLRObject* object) const;    // she goes there last to empty it, and could refill it
     bool CanTakeFrom(const TLRObject& object) const; // there is something, if she had a hand for it
     void Action(float dt);
     void UpdateDishes();

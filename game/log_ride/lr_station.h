@@ -42,6 +42,7 @@ public:
     eProduct GetProductType() const { return mProduct; } // raw while it works
     bool     IsEmpty() const { return mProduct == kProductNone; }
     bool     IsWork() const { return mWorking; }
+    bool     IsAutorun() const { return mAutorun; }
     bool     IsQuality() const { return mQuality.IsRunning(); }
     TComing  GetComing() const override;
 

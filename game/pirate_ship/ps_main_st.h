@@ -31,6 +31,7 @@ public:
     int    GetObjectID() const override { return kMainSt; }
     EState GetState() const { return mState; }
     bool   IsOperationPending() const { return mOperationPending; }
+    bool   Cooks(int raw) const { return FindFood(raw) != nullptr; }
 
     void    Update(float dt) override;
     void    SetLayer(int layer) override;

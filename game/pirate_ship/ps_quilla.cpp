@@ -4,6 +4,7 @@
 #include "game/data/poly.h"
 #include "game/pirate_ship/ps_car.h"
 #include "game/pirate_ship/ps_car_place.h"
+#include "game/pirate_ship/ps_cola_st.h"
 #include "game/pirate_ship/ps_customer_place.h"
 #include "game/pirate_ship/ps_holder_st.h"
 #include "game/pirate_ship/ps_main_st.h"
@@ -57,24 +58,39 @@ bool TPSQuilla::AddObject(TPSGameObject* object) {
     const TGuest* guest = object->GetObjectID() == kCustomerPlace
                               ? static_cast<TPSCustomerPlace*>(object)->GetCustomer()
                               : nullptr;
-    mTasks.Add(object, guest && guest->GetState() == kGuestPoses);
+    mTasks.Add(object, guest ? guest->GetState() == kGuestPoses : IsRefill(object));
     return true;
 }
 
 bool TPSQuilla::IsKnown(TPSGameObject* object) {
     const int times = mTasks.CountAtEnd(object);
-    if (times == 0) return false;
+    if (times == 0 || IsRefill(object)) return false;
     const int kind = object->GetObjectID();
     if (kind != kCustomerPlace)
         return kind == kMainSt || kind == kColaSt || kind == kCoffeeSt || kind == kTrashSt ||
                kind == kCarPlace;
     const TPSCustomer* guest = static_cast<TPSCustomerPlace*>(object)->GetCustomer();
-    THands             hands{GetItem(0), GetItem(1)}; // when she gets there
-    int                before = mTasks.Count() - times;
+    return !guest || times >= CountVisits(*guest, FindGifts(*guest, GetHandsAfter(mTasks.Count() - times)));
+}
+
+bool TPSQuilla::IsRefill(TPSGameObject* object) {
+    if (mTasks.CountAtEnd(object) != 1) return false;
+    const bool isStartedBefore = mTasks.Count(object) > 1; // on her way
+    if (object->GetObjectID() == kColaSt)
+        return isStartedBefore || static_cast<TPSColaSt*>(object)->GetState() != TPSColaSt::kEmpty;
+    if (object->GetObjectID() != kMainSt) return false;
+    const auto*  stove = static_cast<TPSMainSt*>(object);
+    const THands hands = GetHandsAfter(mTasks.Count() - 1);
+    return (isStartedBefore || stove->GetState() != TPSMainSt::kEmpty) &&
+           (stove->Cooks(hands.first.id) || stove->Cooks(hands.second.id));
+}
+
+TPSQuilla::THands TPSQuilla::GetHandsAfter(int tasks) {
+    THands hands{GetItem(0), GetItem(1)};
     mTasks.ForEach([&](TPSGameObject* each) {
-        if (before-- > 0) ProcessObject(each, hands, true);
+        if (tasks-- > 0) ProcessObject(each, hands, true);
     });
-    return !guest || times >= CountVisits(*guest, FindGifts(*guest, hands));
+    return hands;
 }
 
 THeroine::TGifts TPSQuilla::FindGifts(const TPSCustomer& guest, const THands& hands) {

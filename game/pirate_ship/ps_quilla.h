@@ -43,6 +43,8 @@ private:
     int           CountFullHands() const override { return mFullHandCount; }
     bool          IsUseless(TPSGameObject* object); // for sure, whatever happens until she is there
     bool          IsKnown(TPSGameObject* object);   // she goes there last, and once more would be in vain
+    bool          IsRefill(TPSGameObject* object);  // she goes there last to empty it, and could fill it anew
+    THands        GetHandsAfter(int tasks);         // the first so many
     bool          IsWorthWaiting(TPSGameObject& object); // for what she came for
     void          Action(float dt);
     bool          ProcessObject(TPSGameObject* object, THands& hands, bool onlyAsk);

@@ -8,10 +8,10 @@
 template <class Object>
 class TTaskChain {
 public:
-    // forSomethingBrief: it may be over when she gets there, and then only this one task is in vain
-    void Add(Object* object, bool forSomethingBrief = false) {
+    // mayBeInVain: what it is for may not be there when she comes, and then only this one task is lost
+    void Add(Object* object, bool mayBeInVain = false) {
         ClearMarks();
-        if (object) mWaiting.push_back({object, forSomethingBrief});
+        if (object) mWaiting.push_back({object, mayBeInVain});
         ResetMarks();
     }
     Object* TakeNext() { // null: nothing waits
@@ -34,7 +34,7 @@ public:
         ResetMarks();
     }
     void FailTarget() { // her plans are void
-        if (!mTarget.forSomethingBrief) DropWaiting();
+        if (!mTarget.mayBeInVain) DropWaiting();
     }
     void DropWaiting() {
         std::set<const Object*> dropped;
@@ -56,7 +56,13 @@ public:
 
     Object* GetTarget() const { return mTarget.object; } // gone to or worked at
     int     Count() const { return int(mWaiting.size()) + (mTarget.object != nullptr); }
-    int     CountAtEnd(const Object* object) const { // how often in a row it is what she does last
+
+    int Count(const Object* object) const {
+        int count = 0;
+        ForEach([&](const Object* each) { count += each == object; });
+        return count;
+    }
+    int CountAtEnd(const Object* object) const { // how often in a row it is what she does last
         int count = 0;
         ForEach([&](const Object* each) { count = each == object ? count + 1 : 0; });
         return count;
@@ -71,7 +77,7 @@ public:
 private:
     struct TTask {
         Object* object = nullptr;
-        bool    forSomethingBrief = false;
+        bool    mayBeInVain = false;
     };
     TTask             mTarget;
     std::deque<TTask> mWaiting;

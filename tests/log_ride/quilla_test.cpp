@@ -262,6 +262,51 @@ TEST_F(QuillaAtWork, WaitsASecondForWhatSheCameFor) {
     }
 }
 
+// She is sent there so often and then for a dessert, which she must not forget.
+TEST_F(QuillaAtWork, ASecondTapIsATaskWhereItFillsAnew) {
+    enum EPlace { kTap, kSelfStarting, kGrill };
+    enum EState { kEmpty, kNearlyReady, kReady, kRefilledByAnother };
+    const struct {
+        EPlace place;
+        EState state;
+        int    taps, tasks;
+    } cases[] = {
+        {kTap, kReady, 2, 2},       {kTap, kReady, 3, 2},
+        {kTap, kNearlyReady, 2, 2}, {kTap, kRefilledByAnother, 2, 2},
+        {kTap, kEmpty, 2, 1},       {kSelfStarting, kReady, 2, 1},
+        {kGrill, kReady, 2, 1}, // one visit does both
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(&each - cases);
+        mQuilla = std::make_unique<TLRQuilla>();
+        TLRSource  meat, dessert;
+        TLRStation machine;
+        Supply(meat, "cutlet_raw");
+        Supply(dessert, "dessert");
+        const char* const kWorks[] = {"><work product='cola'", "autorun='1'><work product='cola'",
+                                      "><work raw='cutlet_raw' product='cutlet'"};
+        Init(machine, std::string("<m><level1 control_pnt='23 15' ") + kWorks[each.place] +
+                          " time='3'/></level1></m>");
+        if (each.place == kGrill) Visit(meat);
+        if (each.state != kEmpty) {
+            machine.Run(each.place == kGrill ? kProductCutletRaw : kProductNone);
+            Run(machine, each.state == kNearlyReady ? 2.5 : 3.1);
+        }
+        for (int tap = 0; tap < each.taps; ++tap) EXPECT_TRUE(mQuilla->AddObject(&machine));
+        EXPECT_EQ(mQuilla->CountTasks(), each.tasks);
+        mQuilla->AddObject(&dessert);
+        for (int frame = 0; frame < 50; ++frame) {
+            machine.Update(0.02f);
+            mQuilla->Update(0.02f);
+            if (each.state == kRefilledByAnother && machine.IsEmpty() && !machine.IsWork())
+                machine.Run(kProductNone);
+        }
+        EXPECT_TRUE(machine.IsWork());
+        EXPECT_EQ(Holds(each.place == kGrill ? kProductCutlet : kProductCola), each.state != kEmpty);
+        EXPECT_TRUE(Holds(kProductDessert));
+    }
+}
+
 TEST_F(QuillaAtWork, WhatCannotBeDoneEndsHerPlans) {
     TLRSource cola, dessert, meat;
     Supply(cola, "cola");

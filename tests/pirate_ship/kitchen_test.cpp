@@ -456,6 +456,72 @@ TEST_F(Kitchen, QuillaWaitsASecondForWhatSheCameFor) {
         }
 }
 
+// She is sent there so often and then for a snack, which she must not forget.
+TEST_F(Kitchen, ASecondTapIsATaskWhereItFillsAnew) {
+    enum EPlace { kGrill, kFryer, kTap, kCoffee };
+    enum EState { kEmpty, kNearlyReady, kReady, kRefilledByAnother };
+    const struct {
+        EPlace place;
+        EState state;
+        int    held, taps, tasks;
+        bool   works; // afterwards
+    } cases[] = {
+        {kGrill, kReady, Item::kRawRight, 2, 2, true},
+        {kGrill, kReady, Item::kRawRight, 3, 2, true},
+        {kGrill, kNearlyReady, Item::kRawRight, 2, 2, true},
+        {kGrill, kReady, 0, 2, 1, false},
+        {kGrill, kReady, Item::kRawLeft, 2, 1, false},
+        {kGrill, kEmpty, Item::kRawRight, 2, 1, true},
+        {kFryer, kReady, Item::kRawLeft, 2, 2, true},
+        {kTap, kReady, 0, 3, 2, true},
+        {kTap, kNearlyReady, 0, 2, 2, true},
+        {kTap, kEmpty, 0, 2, 1, true},
+        {kTap, kRefilledByAnother, 0, 2, 2, true},
+        {kCoffee, kReady, 0, 2, 1, true},
+    };
+    TiXmlElement snackElement("supply");
+    snackElement.SetAttribute("item", Item::kSnack);
+    for (const auto& each : cases) {
+        SCOPED_TRACE(&each - cases);
+        TPSMainSt   grill(101, false), fryer(101, true);
+        TPSColaSt   tap(true, "level_1");
+        TPSCoffeeSt machine;
+        TPSSupplySt snacks(&snackElement);
+        TPSQuilla   quilla;
+        const struct {
+            TPSGameObject& object;
+            int            raw;
+            float          time;
+        } places[] = {
+            {grill, Item::kRawRight, 4}, {fryer, Item::kRawLeft, 8.2f}, {tap, 0, 3}, {machine, 0, 5}};
+        const auto& [place, raw, time] = places[each.place];
+        if (each.held) Give(quilla, each.held);
+        if (each.state != kEmpty) {
+            place.SetItem({.id = raw});
+            Run(place, time + (each.state == kNearlyReady ? -0.5f : 0.1f));
+        }
+        for (int count = 0; count < each.taps; ++count) EXPECT_TRUE(quilla.AddObject(&place));
+        EXPECT_EQ(quilla.CountTasks(), each.tasks);
+        const bool hasHandLeft = each.works || !each.held;
+        if (hasHandLeft) quilla.AddObject(&snacks);
+        for (int frame = 0; frame < 64; ++frame) {
+            place.Update(1 / 64.0f);
+            quilla.Update(1 / 64.0f);
+            if (each.state == kRefilledByAnother && place.IsAIReady()) place.SetItem({});
+        }
+        EXPECT_EQ(place.GetComing().seconds < HUGE_VALF, each.works);
+        EXPECT_EQ(quilla.HasItem(Item::kSnack), hasHandLeft);
+        EXPECT_EQ(quilla.ItemCount(false), each.state == kEmpty ? 1 : 2);
+    }
+
+    TPSColaSt   tap(true, "level_1");
+    TPSSupplySt snacks(&snackElement);
+    TPSQuilla   quilla;
+    for (TPSGameObject* object : std::initializer_list<TPSGameObject*>{&tap, &snacks, &tap, &tap, &tap})
+        quilla.AddObject(object);
+    EXPECT_EQ(quilla.CountTasks(), 4) << "it is empty now, but she starts it on her way";
+}
+
 TEST_F(Kitchen, TheDishOfTheDayRunsOut) {
     Level().dishday1type = Item::kBatteredProduct;
     TPSDishDaySupplySt counter(nullptr, nullptr);
