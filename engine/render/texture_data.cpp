@@ -106,12 +106,8 @@ bool TTextureData::LoadFile(const str& name, const str& maskName) {
     return filled;
 }
 
-std::atomic<size_t> TTextureData::sFinePixels = 0;
-
 // "NAME@2x.png" beside "NAME.png" has two pixels for each of its, both ways. That is for large windows.
 bool TTextureData::LoadFinePicture(const str& file, TPicture* picture) {
-    constexpr size_t kMostFinePixels = 85'000'000; // or a full restaurant takes more than 600 MB
-    if (sFinePixels > kMostFinePixels) return false;
     const TDisplay* display = TDisplay::GetInstance();
     if (!display || !display->ShowsFinePictures() || Has(kSlow | kStretch | kCoarse)) return false;
     const int dot = file.find('.', str::kReverse);

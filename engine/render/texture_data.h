@@ -2,8 +2,6 @@
 
 #include "engine/render/texture.h"
 
-#include <atomic>
-
 namespace OV51 {
 
 struct TPicture;
@@ -68,10 +66,6 @@ public:
 
 protected:
     TTextureData() = default;
-
-    // What the GPU holds of fine pictures. The back end counts, and from a certain sum on the next ones are coarse.
-    static std::atomic<size_t> sFinePixels;
-    size_t                     mFinePixels = 0; // this one's share
 
     // Whether a picture of this size can be loaded: one too large for the GPU only as a slow texture, which it
     // becomes by itself when the configuration has "autoslow".

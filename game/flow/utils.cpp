@@ -7,6 +7,7 @@
 #include "engine/windows/modal_window.h"
 #include "engine/windows/window_manager.h"
 #include "engine/windows/window_script.h"
+#include "game/data/resource_manager.h"
 #include "game/progress/metrics.h"
 #include "game/progress/user_data.h"
 
@@ -19,6 +20,8 @@ void RunLua(const str& text) {
 }
 
 void SwapTo(const str& script) {
+    // Room for the next screen's pictures. What the present one still shows goes with the change after this.
+    TResourceManager::GetInstance()->ReleaseUnusedTextures();
     RunLua("SwapToModal('" + script + "')");
 }
 

@@ -1,9 +1,13 @@
 // The restaurants' evenings, played by the robot, and what the thirty of the story need.
 
 #include "engine/files/xml.h"
+#include "game/data/resource_manager.h"
 #include "game/progress/user_data.h"
+#include "game/restaurant/guest_pictures.h"
+#include "game/restaurant/waiting_line.h"
 #include "tests/support/folders.h"
 #include "tests/support/robot/evening.h"
+#include "tests/support/robot/minigame_view.h"
 
 #include <gtest/gtest.h>
 
@@ -62,5 +66,26 @@ TEST_P(EachWorldOfTheStory, HasWhatItsGuestsOrder) {
                     }
         EXPECT_GE(guests, 5) << level;
     }
+}
+
+TEST_P(EachWorldOfTheStory, KeepsNoGuestsPicturesBeyondTheNextScreens) {
+    TGameDriver game(BundleFolder(), {.fast = true});
+    const int   level = GetParam() + 3;
+    OpenLevel(game, level);
+    SkipLessons(game);
+    const TWaitingLine& line = TRestaurantView::Make()->GetLine();
+    ASSERT_TRUE(game.RunUntil([&] { return !line.EmptyQueue(); }));
+    const str folder = GetGuestFolder(line.GetGroup(0)->GetGuests()[0]->GetCustomerType());
+    std::vector<std::weak_ptr<TTexture>> pictures; // one that is shown, and one that was only read ahead
+    for (const char* pose : {"stand_happy", "sit_very_angry"}) {
+        pictures.push_back(TResourceManager::GetInstance()->GetAnimTexture(folder + pose));
+        ASSERT_FALSE(pictures.back().expired()) << pose;
+    }
+    game.RunLua(level <= 10 ? "PS_NextLevel()" : "LR_NextLevel()");
+    ASSERT_TRUE(game.RunUntilOn("sh_shop"));
+    game.RunSeconds(1);
+    game.RunLua("ToGame()");
+    ASSERT_TRUE(game.RunUntil([] { return TMinigameView::FindLoop() != nullptr; }));
+    for (const auto& picture : pictures) EXPECT_TRUE(picture.expired());
 }
 INSTANTIATE_TEST_SUITE_P(Worlds, EachWorldOfTheStory, testing::Values(1, 11, 21));

@@ -123,7 +123,6 @@ void TGLESTextureData::DeleteTexture() {
         glDeleteTextures(1, &mTexture);
     }
     mTexture = 0;
-    sFinePixels -= std::exchange(mFinePixels, 0);
     std::fill_n(mApplied, 4, kUnset);
 }
 
@@ -166,7 +165,6 @@ bool TGLESTextureData::CreateTexture(unsigned width, unsigned height, bool clear
         mInternalHeight = std::bit_ceil(std::max(height, 4u));
     }
     glGenTextures(1, &mTexture);
-    if (mDensity > 1) sFinePixels += mFinePixels = size_t(mInternalWidth) * mInternalHeight;
     SetFilteringMode(1);
     SetTextureMapMode(0, 0);
     if (!CreateStorage()) return false;
