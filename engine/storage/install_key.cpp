@@ -17,11 +17,22 @@ static std::string WithDigest(const std::string& key) {
     return key + Md5(key).to_string();
 }
 
-static std::string TakeKey(const std::string& stored) {
+static std::string TakeKey(std::string stored) {
+    stored.erase(stored.find_last_not_of(" \t\r\n") + 1); // as an editor leaves it
     const std::string key = stored.substr(0, kKeyLength);
     std::string       bytes;
     const bool        isWhole = stored == key || stored == WithDigest(key);
     return isWhole && DecodeBase64(key, &bytes) && bytes.size() == kKeyBytes ? key : std::string();
+}
+
+// Under a name that is free: somebody may still mend it by hand, or one that was set aside before.
+static bool SetAside(const char* file) {
+    const str       stem = "user:install.txt.bad";
+    str             name = stem;
+    std::error_code ignored;
+    for (int i = 2; std::filesystem::exists(TFile::TranslateResource(name, false).to_string(), ignored); ++i)
+        name = str::getFormatted("%s-%d", stem, i);
+    return TFile::Rename(file, name);
 }
 
 static std::string InstallKey(const std::function<bool(const std::string& key)>& isInUse) {
@@ -43,10 +54,8 @@ static std::string InstallKey(const std::function<bool(const std::string& key)>&
         keys[i] = TakeKey(stored[i]);
     }
     int chosen = keys[0].empty() ? 1 : 0;
-    if (!keys[0].empty() && !keys[1].empty() && keys[0] != keys[1]) { // one was brought from elsewhere
+    if (!keys[0].empty() && !keys[1].empty() && keys[0] != keys[1]) // one was brought from elsewhere
         chosen = !isInUse(keys[0]) && isInUse(keys[1]) ? 1 : 0;
-        TFile::Rename(kFiles[1 - chosen], "user:install.txt.bad");
-    }
 
     std::string key = keys[chosen];
     bool        isKept = !key.empty();
@@ -54,7 +63,8 @@ static std::string InstallKey(const std::function<bool(const std::string& key)>&
     if (!isKept && !isOutOfReach) key = EncodeBase64(SecureRandom(kKeyBytes));
     const std::string whole = WithDigest(key);
     for (int i = 0; i < 2 && !key.empty(); ++i)
-        if (stored[i] != whole) isKept = TFile::ReplaceAll(kFiles[i], whole.data(), whole.size()) || isKept;
+        if (stored[i] != whole && (stored[i].empty() || keys[i] == key || SetAside(kFiles[i])))
+            isKept = TFile::ReplaceAll(kFiles[i], whole.data(), whole.size()) || isKept;
     if (isKept) return key;
     qkWriteDbg("The installation's key cannot be read or stored; nothing can be saved.");
     return std::string();

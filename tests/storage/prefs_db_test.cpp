@@ -290,6 +290,11 @@ TEST_F(PrefsOfFour, WhoIsForgottenStaysForgotten) {
 TEST_F(PrefsOfFour, EitherFileOfTheKeyOpensThem) {
     const std::string whole = mFolder.Read("user/install.txt"), key = whole.substr(0, 44);
     const std::string other = "AAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAA=";
+    const auto        takeAside = [&](const std::string& number = "") {
+        const std::string kept = mFolder.Read("user/install.txt.bad" + number);
+        TFile::DeleteFile(str("user:install.txt.bad" + number));
+        return kept;
+    };
     for (const char* file : {"user/install.txt", "user/install.txt.copy"})
         for (const std::string& damaged :
              {std::string(), std::string(whole).replace(5, 1, "~"), whole.substr(0, 30),
@@ -300,15 +305,31 @@ TEST_F(PrefsOfFour, EitherFileOfTheKeyOpensThem) {
             EXPECT_EQ(Players(), kWhole);
             EXPECT_EQ(mFolder.Read("user/install.txt"), whole);
             EXPECT_EQ(mFolder.Read("user/install.txt.copy"), whole);
+            EXPECT_EQ(takeAside(), damaged.size() < 5000 ? damaged : "") << "unless no key is so long";
         }
-    EXPECT_EQ(mFolder.Read("user/install.txt.bad"), other);
 
-    TFile::DeleteFile(kKeys[1]); // as earlier versions have left it
-    mFolder.Write("user/install.txt", key);
-    EXPECT_EQ(Players(), kWhole);
+    for (const char* end : {"", "\n", "\r\n", " \t\n\n"}) { // as an editor leaves them
+        SCOPED_TRACE(testing::PrintToString(end));
+        for (const char* file : {"user/install.txt", "user/install.txt.copy"})
+            mFolder.Write(file, whole + end);
+        EXPECT_EQ(Players(), kWhole);
+        TFile::DeleteFile(kKeys[1]); // as earlier versions have left it
+        mFolder.Write("user/install.txt", key + end);
+        EXPECT_EQ(Players(), kWhole);
+    }
     TFile::DeleteFile(kKeys[0]);
     EXPECT_EQ(Players(), kWhole);
-    EXPECT_EQ(FilesLike("prefsdb.dat.bad"), 0);
+    EXPECT_EQ(FilesLike(".bad"), 0);
+
+    // Neither is a key: they give way to a new one, and whoever mends them has his players back.
+    mFolder.Write("user/install.txt", "#" + whole);
+    mFolder.Write("user/install.txt.copy", key + "?");
+    EXPECT_EQ(Players(), "");
+    EXPECT_EQ(takeAside(), "#" + whole);
+    EXPECT_EQ(takeAside("-2"), key + "?");
+    TFile::DeleteFile(kKeys[1]);
+    mFolder.Write("user/install.txt", key);
+    EXPECT_EQ(Players(), kWhole);
 }
 
 TEST_F(Prefs, DamageThatShowsOnlyWhenSavingCostsNothing) {
