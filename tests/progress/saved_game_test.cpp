@@ -1,6 +1,8 @@
 // The whole program, ended and started again: what the player has set is still there.
 
+#include "engine/files/file.h"
 #include "engine/sound/sound_manager.h"
+#include "engine/storage/database.h"
 #include "game/data/resource_manager.h"
 #include "game/flow/utils.h"
 #include "game/progress/user_data.h"
@@ -123,6 +125,39 @@ TEST_F(SavedGame, AWonEveningHasOpenedTheNextOne) {
         EXPECT_EQ(TUserData::GetInstance()->GetCurrLevelNum(), level + 1);
         EXPECT_EQ(TUserData::GetInstance()->mLevel.upgcoffee, coffee);
     }
+}
+
+// The disk fills during an evening, or on the way to one.
+TEST_F(SavedGame, ThatFailsIsToldOnceOnTheWayToTheNextEvening) {
+    const auto change = [](const char* sql) {
+        TDatabase database;
+        ASSERT_TRUE(database.Open(TFile::TranslateResource("user:prefsdb.dat", false)) && database.Run(sql));
+    };
+    const auto isToldAt = [&](const char* button) {
+        EXPECT_TRUE(mGame->RunUntil([&] { return FindOnTop(button); })) << button;
+        mGame->RunSeconds(1.5);
+        Tap(button);
+        if (!FindOnTop("done")) return false;
+        EXPECT_EQ(mGame->AskLua("gQuestion.text"), "save_impossible");
+        Tap("done");
+        return true;
+    };
+    constexpr char kFill[] =
+        "CREATE TRIGGER full BEFORE INSERT ON pref BEGIN SELECT RAISE(ABORT, 'full'); END";
+    OpenLevel(*mGame, 1);
+    change(kFill);
+    mGame->RunLua("CheatKey('W')");
+    EXPECT_TRUE(isToldAt("next"));
+    EXPECT_FALSE(isToldAt("ps_start"));
+    ASSERT_TRUE(mGame->RunUntilOn("ps_level"));
+    change("DROP TRIGGER full");
+    mGame->RunLua("CheatKey('W')");
+    EXPECT_FALSE(isToldAt("next"));
+    ASSERT_TRUE(mGame->RunUntilOn("ps_start_board"));
+    change(kFill);
+    ASSERT_TRUE(OpenRestaurant(*mGame, 11));
+    EXPECT_TRUE(isToldAt("lr_start"));
+    EXPECT_TRUE(mGame->RunUntilOn("lr_level"));
 }
 
 // As soon as the board comes up, whatever becomes of the game then

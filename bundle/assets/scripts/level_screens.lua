@@ -4,6 +4,14 @@ local screens = {}
 
 local function Call(family, name, answer) return function() _G[family .. '_' .. name](answer) end end
 
+-- The game has just been saved when an evening is won and when one opens. Who goes on from there hears if that failed.
+local function GoOn(family, hide)
+  return function()
+    TellSaveTrouble()
+    Call(family, hide)()
+  end
+end
+
 -- What a lesson says. Its names are the family's own.
 local function LessonPanel(family, names)
   return _G[family .. '_PanelTutorial']{
@@ -101,7 +109,7 @@ function screens.Start(family)
     AnimBitmap{ image = 'ui/levelintro/quilla_wink', x = 22, y = 341, off_x = 80, off_y = 98 },
     Button{ name = prefix .. '_start_dis', label = 'lets_cook', parent = gYesButton, sound = '', x = 204, y = 438 }, -- while it flies
     Button{ name = prefix .. '_start', label = 'lets_cook', parent = gYesButton, x = 204, y = 438, default = true,
-            command = Call(family, 'HideStartPanel') },
+            command = GoOn(family, 'HideStartPanel') },
     ToMap(family, 'HideStartPanel'),
   })
 end
@@ -110,7 +118,7 @@ function screens.Win(family)
   FlyingBoard(family, 'Win', 'level_won', {
     AnimBitmap{ image = 'ui/levelintro/quilla_cheers', x = 32, y = 76, off_x = 80, off_y = 130 },
     Button{ name = 'next', label = 'go_on', parent = gYesButton, x = kCenter, y = 342, default = true,
-            command = Call(family, 'HideWinPanel') },
+            command = GoOn(family, 'HideWinPanel') },
   })
 end
 

@@ -51,7 +51,6 @@ MakeDialog{
 }
 ShowPlayer()
 
-local trouble = TakeSaveTrouble()
-if trouble ~= '' then Tell('save_title', trouble) end
+TellSaveTrouble()
 -- At the program's start Quilla waits for start_loader.lua.
 if GetConfigPreloadProgress() == 1 then EnableWindow('welcome_holder', true) end

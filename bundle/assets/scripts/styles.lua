@@ -115,6 +115,12 @@ function Tell(title, text)
   DoModal('scripts/yesno.lua')
 end
 
+-- Says what is wrong with the saved game, unless the player has heard it.
+function TellSaveTrouble()
+  local trouble = TakeSaveTrouble()
+  if trouble ~= '' then Tell('save_title', trouble) end
+end
+
 -- Asks a question that can be answered by yes or no, or in those words; true: yes.
 function Ask(title, question, yes, no)
   gQuestion = { title = title, text = question, yes = yes or 'yes', no = no or 'no' }
