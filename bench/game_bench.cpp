@@ -157,23 +157,23 @@ static void BetweenLevels(benchmark::State& state) {
             loading += std::max(ms - kMsPerFrame, 0.0) / 1000;
         };
         TGameDriver game(BundleFolder(), options);
-        game.RunUntilOn("mainmenu");
-        game.RunLua("CreateUser('Ben') SwapToModal('scripts/chooserestaurant.lua')");
-        game.RunUntilOn("map");
+        if (!game.RunUntilOn("mainmenu")) return state.SkipWithError("the title did not come");
+        game.RunLua("CreateUser('Ben') TheRobotPlays = true SwapToModal('scripts/chooserestaurant.lua')");
+        if (!game.RunUntilOn("map")) return state.SkipWithError("the map did not come");
         game.RunSeconds(2);
         seconds = loading = 0;
         game.RunLua("SetLoadPart(2) LuaLoader()");
-        game.RunUntilOn("ps_start_board");
+        if (!game.RunUntilOn("ps_start_board")) return state.SkipWithError("the first board did not come");
         state.counters["start_s"] = seconds;
         state.counters["start_loading_s"] = loading;
 
-        OpenLevel(game, 5);
+        OpenLevel(game, 2); // from the third on, the shop comes between
         game.RunSeconds(1);
         game.RunLua("CheatKey('W')");
         game.RunSeconds(3);
         seconds = loading = 0;
         game.RunLua("PS_HideWinPanel()");
-        game.RunUntilOn("ps_start_board");
+        if (!game.RunUntilOn("ps_start_board")) return state.SkipWithError("the next board did not come");
         state.counters["next_s"] = seconds;
         state.counters["next_loading_s"] = loading;
     }
@@ -197,10 +197,11 @@ static void ShopToMinigame(benchmark::State& state) {
         game.RunSeconds(2);
         seconds = worst = 0;
         game.RunLua("ToGame()");
-        game.RunUntil([] {
+        const bool hasCome = game.RunUntil([] {
             const TModalWindow* top = TWindowManager::GetInstance()->GetTopModalWindow();
             return top && top->GetName().to_string().ends_with("_start_board");
         });
+        if (!hasCome) return state.SkipWithError("the minigame's board did not come");
         state.counters["seconds"] = seconds;
         state.counters["worst_ms"] = worst;
     }
